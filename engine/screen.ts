@@ -10,24 +10,24 @@ export interface Size {
 }
 
 const DESIGN: Size = { width: 720, height: 1280 };
-/** Wider frames show the game as wide as this, in their middle. */
+/** The widest ratio that the game fills; in wider frames it is centred. */
 const WIDEST = 3 / 4;
 const NONE: Insets = { top: 0, bottom: 0 };
 
-/** Sizes of what the player looks at. */
+/** Sizes of the game's visible area. */
 export const screen = {
-  /** In pixels, without a home bar. */
+  /** In pixels, excluding a home bar. */
   frameSize: DESIGN,
-  /** In design units: what the scene shows. */
+  /** In design units: the part of the scene that is visible. */
   visibleSize: DESIGN,
   designSize: DESIGN,
-  /** In design units, what an island covers of the visible size. A home bar lies below it. */
+  /** In design units: how much of the visible size a notch covers. A home bar is outside of it. */
   covered: 0,
-  /** Nobody can see the game: it gets no frames, while timers, sockets and loads go on. */
+  /** The game is out of sight: no frames run, while timers, sockets and loads continue. */
   hidden: false,
 };
 
-/** The player leaves the game for something else, or comes back. */
+/** Called when the player leaves the game for something else, or comes back. */
 export function hideScreen(hidden: boolean): void {
   if (screen.hidden === hidden) return;
   screen.hidden = hidden;
@@ -35,9 +35,9 @@ export function hideScreen(hidden: boolean): void {
 }
 
 /**
- * Fits the design size into a frame of so many pixels: a narrow one by width, a wide one by height.
- * What is left over extends the visible size. This ends above a home bar, behind which only grounds
- * go on, such as wood and lawn.
+ * Fits the design size into a frame of this many pixels: narrow ones by width, wide ones by height.
+ * Any remaining space extends the visible size. It ends above a home bar, behind which only
+ * backgrounds such as wood and lawn continue.
  */
 export function fitScreen(width: number, height: number, insets: Insets = NONE): void {
   const free = height - insets.bottom;
@@ -59,7 +59,7 @@ export function fitScreen(width: number, height: number, insets: Insets = NONE):
   alignAll();
   settle();
   engineEvents.emit(EngineEvent.RESIZED);
-  // Who has heard it may keep other margins now: what fills their nodes follows.
+  // Listeners may have changed their margins: realign the nodes that depend on them.
   alignAll();
 }
 

@@ -2,7 +2,7 @@ import { log, screen } from '../engine';
 import { PlatformFlag } from './platform/PlatformFlag';
 import type { Version } from './Version';
 
-/** Their values never reach a log. */
+/** The values of these fields are never logged. */
 const SECRETS = new Set([
   ...['Account', 'Ticket', 'Token', 'UserID', 'UserName', 'SDKUserID', 'SDKUserName'],
   ...['SDKCID', 'SDKExtArgs', 'DeviceID', 'IMSI', 'RoleID', 'RoleName', 'PromoSalt'],
@@ -10,14 +10,14 @@ const SECRETS = new Set([
 
 const DERIVED = new Set(['ChannelInt', 'IsWX', 'IsQQ', 'iOSAudit']);
 
-/** Of a name that was cut in the middle of an emoji, the half can't be encoded. */
+/** If a name was cut in the middle of an emoji, the remaining half can't be encoded. */
 const encode = (value: unknown) =>
   encodeURIComponent(String(value).replace(/\p{Surrogate}/gu, '\ufffd'));
 
 /**
- * What the client knows of its installation, its services and the present login. Filled in stages:
- * local configuration, platform, remote configuration, login, role. A field without a value is
- * undefined until its writer runs.
+ * What the client knows about its installation, its services and the current login. Filled in
+ * stages: local configuration, platform, remote configuration, login, role. Until then, fields
+ * without a default are undefined.
  */
 class ConfigRecord {
   // Local configuration
@@ -26,14 +26,14 @@ class ConfigRecord {
   HasSDK = false;
   CheckURL?: string;
   LVersion?: Version;
-  /** Of the lines to game servers, except to those on this machine. */
+  /** For connections to game servers, except on the local machine. */
   SocketScheme = 'wss';
-  /** Under which game servers take connections. */
+  /** Path at which game servers accept connections. */
   SocketPath = '';
   SDKChannel = 0;
   SDKAppID = '';
   SDKSubID = 0;
-  /** The screen is so tall that it probably has a notch. */
+  /** The screen is tall enough that it probably has a notch. */
   hasFringe = false;
   readonly URL_REG = /\[(.*?)\]/g;
 
@@ -57,9 +57,9 @@ class ConfigRecord {
   AFURL?: string;
   QQURL?: string;
   OrderURL?: string;
-  /** Of the service by which games send each other their players. */
+  /** The service through which games send players to each other. */
   PromoURL?: string;
-  /** Signs the requests to it. */
+  /** Used to sign requests to that service. */
   PromoSalt?: string;
   updateNoticeType?: number;
   innerNoticeType?: number;
@@ -126,15 +126,15 @@ class ConfigRecord {
     return !this.IsXYX && this.IsiOS && !!this.IsAudit;
   }
 
-  /** Before the first view opens, and whenever the screen changes its shape. */
+  /** Called before the first view opens, and whenever the screen changes shape. */
   init({ width, height } = screen.visibleSize): void {
     this.hasFringe = height / width > 2;
   }
 
   /**
-   * Puts values in the place of "[Name]": a field of this record, else a member of `args`, else 0.
-   * Unset, empty, 0 and false don't count. Behind the "?" values are encoded, since names and accounts
-   * come from outside.
+   * Replaces each "[Name]" with a field of this record, else a member of `args`, else `other`.
+   * Unset, empty, 0 and false count as missing. After the "?", values are encoded, since names and
+   * accounts come from outside.
    */
   mixUrl(
     template: string,
@@ -152,7 +152,10 @@ class ConfigRecord {
     return fill(lookUp);
   }
 
-  /** The address of who counts the players' steps. What no log may tell, nobody learns there either. */
+  /**
+   * The address of the service that tracks players' steps. Anything that must not be logged isn't
+   * sent there either.
+   */
   stepURL(step: number | string, other: unknown = 0): string {
     const open = this.AFURL?.replace(this.URL_REG, (all, name: string) =>
       SECRETS.has(name) ? '[]' : all,
@@ -160,7 +163,10 @@ class ConfigRecord {
     return this.mixUrl(open ?? '', { Step: step }, other);
   }
 
-  /** Hides what no log and no report may tell. Values of a few characters could be anything. */
+  /**
+   * Hides everything that must not appear in logs and reports. Values of only a few characters are
+   * left, as they could be anything.
+   */
   mask(text: string): string {
     let masked = text;
     for (const name of SECRETS) {
@@ -171,7 +177,7 @@ class ConfigRecord {
     return masked;
   }
 
-  /** Only data: a template that names an operation gets nothing. */
+  /** Only data fields: a template can't access methods. */
   private own(name: string): unknown {
     const isData = Object.hasOwn(this, name) || DERIVED.has(name);
     return isData ? this[name as keyof this] : undefined;

@@ -39,12 +39,12 @@ import { gameUtil } from './util/gameUtil';
 import { Version } from './Version';
 
 const HEARTBEAT = 30000;
-/** The device's back key, as browsers name it. */
+/** The device's back key, as named by browsers. */
 const BACK_KEY = 'Escape';
-/** On this channel the game asks by itself whether to quit; on others the SDK does. */
+/** On this channel the game itself asks for confirmation before quitting; on others, the SDK does. */
 const OWN_QUIT_CHANNEL = 10007;
 
-/** They tell of a lost line, and couldn't be fetched without one. */
+/** These report a lost connection, so they can't be loaded without one. */
 const LINE_VIEWS = [UIID.UITopNotify, UIID.UIReconnection];
 
 interface LocalConfig {
@@ -56,14 +56,14 @@ interface LocalConfig {
   readonly socket_path: string;
 }
 
-/** Starts the client, and hands out messages and late calls in each frame. */
+/** Starts the client, and runs incoming messages and queued calls every frame. */
 export class GameMain extends Component {
-  /** Messages come before all that moves, late calls after it. */
+  /** Messages are handled before anything moves, queued calls after everything else. */
   static override readonly updateOrder = -2;
   static override readonly lateUpdateOrder = 1;
 
   private _heartId: Timer | null = null;
-  /** Ms for which a first screen stays at least. */
+  /** Minimum ms for which a first screen is shown. */
   private readonly _firstScreenTime = 3000;
   private _firstEndTime = 0;
   private frames = 0;
@@ -137,7 +137,7 @@ export class GameMain extends Component {
     this.loadTexts();
   }
 
-  /** Nobody can play without them. */
+  /** The game can't be played without texts. */
   private loadTexts(): void {
     gameUtil.initI18n('en', () => {
       if (gameUtil.i18n) this.openLauncher();
@@ -145,7 +145,7 @@ export class GameMain extends Component {
     });
   }
 
-  /** Not before the first screen has had its time. */
+  /** Waits until the first screen has been shown long enough. */
   private openLauncher(): void {
     const open = () =>
       uiManager.open(UIID.UILauncher, (_error, view) => {
@@ -162,7 +162,7 @@ export class GameMain extends Component {
     resLoader.loadArray(parts.filter((path) => path !== undefined));
   }
 
-  /** At the start, and whenever the launcher has run the hot update again. */
+  /** Runs at the start, and whenever the launcher has repeated the hot update. */
   private onUpgradeFinish(): void {
     for (const controller of BaseController.Controllers) {
       try {
@@ -193,7 +193,7 @@ export class GameMain extends Component {
     protoRegister.put(request);
   }
 
-  /** After a login, the heartbeat comes back with the line. */
+  /** If the player was logged in, the heartbeat resumes when the connection is back. */
   private onSocketClosed(): void {
     this._heartId?.cancel();
     this._heartId = null;

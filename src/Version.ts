@@ -1,4 +1,4 @@
-/** Four whole numbers, compared as numbers: "1.2" reads 1.2.0.0. */
+/** Four integers, compared numerically: "1.2" is read as 1.2.0.0. */
 export class Version {
   readonly first: number;
   readonly second: number;
@@ -31,7 +31,7 @@ export class Version {
     return this.compare(other) <= 0;
   }
 
-  /** The other version needs a new installation; smaller steps come by hot update. */
+  /** Whether the other version requires reinstalling; smaller steps are done by hot update. */
   isReSetup(other: Version): boolean {
     return this.first < other.first || (this.first === other.first && this.second < other.second);
   }

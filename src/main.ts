@@ -7,12 +7,12 @@ import { GameMain } from './GameMain';
 import { UIEvent } from './ui/UIEvent';
 import { whenDrawn } from './util/whenDrawn';
 
-/** Until the first pictures are there. */
+/** Shown until the first pictures have loaded. */
 const SKY = '#a9e6ff';
 const NO_FILES = ['The game did not load. Tap to try again.', '游戏加载失败，点击屏幕重试。'];
-/** Ms after which the first view has asked for its pictures. */
+/** Ms after which the first view has requested its pictures. */
 const DRAWING = 50;
-/** Ms that the first files may take. */
+/** Ms allowed for loading the first files. */
 const START_LIMIT = 30_000;
 
 async function start(): Promise<void> {
@@ -23,7 +23,7 @@ async function start(): Promise<void> {
   let play: () => unknown = () => canvas.addComponent(GameMain);
   try {
     await answerWithin(START_LIMIT, installFiles());
-    // Builds for phones and mini-games are for players alone.
+    // Development tools are left out of builds for phones and mini-games.
     if (import.meta.env.DEV || import.meta.env.MODE === 'production')
       play = (await answerWithin(START_LIMIT, import('./development/start'))).start;
   } catch (error) {
@@ -35,5 +35,6 @@ async function start(): Promise<void> {
   play();
 }
 
-// No `await` here: what this file loads later would wait for it, while it waits for that.
+// No `await` here: modules loaded later import this file and would wait for it, while it waits for
+// them.
 start();

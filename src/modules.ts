@@ -1,4 +1,7 @@
-/** What the features bring, found by its names: it exists only if somebody imports it. */
+/**
+ * Loads the controllers, models and rules of all features by file name: without an import, they
+ * wouldn't exist.
+ */
 import.meta.glob(
   ['./features/**/*{Controller,Ctrl,Clr,Model,Rules}.ts', './platform/sdk/ChannelSDKClr.ts'],
   {

@@ -6,10 +6,10 @@ export type Handler = (...args: any[]) => void;
 
 declare const brings: unique symbol;
 
-/** The name of an event that knows what it brings: `emit`, `on` and `once` are checked by it. */
+/** The name of an event, typed by its arguments: `emit`, `on` and `once` are checked against it. */
 export type EventName<Args extends unknown[] = unknown[]> = string & { readonly [brings]: Args };
 
-/** What the handlers of an event are given; anything when its name doesn't say. */
+/** The arguments an event's handlers receive; any at all if its name isn't typed. */
 export type EventArgs<Name> = Name extends EventName<infer Args> ? Args : Parameters<Handler>;
 
 /** `DELETE_MAIL: event<[id: number]>('DELETE_MAIL')` */
@@ -17,7 +17,7 @@ export function event<Args extends unknown[] = []>(name: string): EventName<Args
   return name as EventName<Args>;
 }
 
-/** Events of one kind, one for each id: `UPDATE_(id)` names that of `id`. */
+/** A family of events, one per id: `UPDATE_(id)` is the name of the event for `id`. */
 export function eventFamily<Args extends unknown[] = []>(
   prefix: string,
 ): (id: number | string) => EventName<Args> {
@@ -34,13 +34,13 @@ interface Listener {
 const NONE: readonly Listener[] = [];
 
 /**
- * Named events, delivered at once and in order of registration. The same handler with the same
- * target counts once. An exception of a handler leaves `emit` and reaches its caller.
+ * Named events, delivered synchronously in order of registration. The same handler with the same
+ * target counts once. An exception in a handler propagates to the caller of `emit`.
  */
 export class Emitter<Names extends string = string> {
   private readonly lists = new Map<string, readonly Listener[]>();
 
-  /** Returns the handler, as `once` does: `off` takes it. */
+  /** Returns the handler, as `once` does, for use with `off`. */
   on<Name extends Names>(
     name: Name,
     handler: (...args: EventArgs<Name>) => void,
@@ -63,7 +63,7 @@ export class Emitter<Names extends string = string> {
     this.remove(name, (listener) => listener.handler === handler && listener.target === target);
   }
 
-  /** Drops all listeners of one event. */
+  /** Removes all listeners of one event. */
   clear(name: Names): void {
     this.remove(name, () => true);
   }
@@ -74,7 +74,7 @@ export class Emitter<Names extends string = string> {
     }
   }
 
-  /** Drops the listeners of one event that were added for a single call. */
+  /** Removes the listeners of one event that were added with `once`. */
   offOnce(name: Names): void {
     this.remove(name, (listener) => listener.once);
   }
@@ -83,7 +83,7 @@ export class Emitter<Names extends string = string> {
     return this.lists.has(name);
   }
 
-  /** All listeners, of whatever event: more and more of them are a leak. */
+  /** Number of listeners across all events; if it keeps growing, there is a leak. */
   get size(): number {
     return [...this.lists.values()].reduce((sum, list) => sum + list.length, 0);
   }
@@ -92,7 +92,7 @@ export class Emitter<Names extends string = string> {
     for (const listener of this.lists.get(name) ?? NONE) this.call(name, listener, args);
   }
 
-  /** Like `emit`, but what a handler throws is reported and the others still hear. */
+  /** Like `emit`, but an exception in a handler is reported and the remaining handlers still run. */
   emitGuarded<Name extends Names>(name: Name, ...args: EventArgs<Name>): void {
     for (const listener of this.lists.get(name) ?? NONE) {
       try {
@@ -129,16 +129,16 @@ export class Emitter<Names extends string = string> {
   }
 }
 
-/** Engine events: those of the page and its frames, and the texts of native code. */
+/** The engine's own events: page and frame events, and messages from native code. */
 export const engineEvents = new Emitter();
 
 export const EngineEvent = {
   AFTER_UPDATE: 'after update',
   HIDDEN: 'hidden',
   SHOWN: 'shown',
-  /** The device has a network again. */
+  /** The device is online again. */
   ONLINE: 'online',
   KEY_DOWN: 'key down',
-  /** The visible size changed (the window was resized or turned). */
+  /** The visible size changed: the window was resized or the device rotated. */
   RESIZED: 'resized',
 } as const;

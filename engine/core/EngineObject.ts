@@ -1,11 +1,11 @@
-/** Holds listeners, some of them for targets that can be destroyed. */
+/** Holds listeners, some of them for targets that may be destroyed. */
 export interface ListenerHolder {
   offTarget(target: unknown): void;
 }
 
 let lastId = 0;
 
-/** What can be destroyed: nodes and components. Subscriptions made for it end with it. */
+/** Base of everything that can be destroyed: nodes and components. Subscriptions made for it end with it. */
 export class EngineObject {
   private readonly objectId = ++lastId;
   destroyed = false;
@@ -15,7 +15,10 @@ export class EngineObject {
     return this.objectId;
   }
 
-  /** To be called by who gets a listener with this object as target; false = it hears no more. */
+  /**
+   * Called by whatever registers a listener with this object as target; false = the object is
+   * destroyed and hears nothing more.
+   */
   noteSubscription(holder: ListenerHolder): boolean {
     if (this.destroyed) return false;
     this.subscribedTo ??= new Set();
@@ -30,7 +33,7 @@ export class EngineObject {
   }
 }
 
-/** False for nothing and for destroyed nodes and components, true for any other object. */
+/** False for null, undefined and destroyed nodes and components; true for any other object. */
 export function isValid<T>(value: T | null | undefined): value is T {
   if (value === null || value === undefined) return false;
   return !(value instanceof EngineObject && value.destroyed);

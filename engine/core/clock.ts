@@ -1,12 +1,12 @@
 import { raise } from './errors';
 
-/** Where time comes from. Tests put a manual one in its place. */
+/** Where time comes from. Tests replace it with a manual one. */
 export interface TimeSource {
   /** Monotonic ms. */
   now(): number;
   /** Ms since 1970. */
   wall(): number;
-  /** Runs once, between frames; returns what cancels it. */
+  /** Runs once, between frames. Returns a function that cancels it. */
   after(ms: number, run: () => void): () => void;
 }
 
@@ -24,9 +24,12 @@ export interface Timer {
 }
 
 class Clock {
-  /** Whole ms since the program started. Frozen inside a frame, so that all its readers agree. */
+  /**
+   * Whole ms since the program started. Frozen during a frame, so that everything in it sees the
+   * same time.
+   */
   now = 0;
-  /** Number of the present or last frame. */
+  /** Number of the current or last frame. */
   frame = 0;
   private source = systemTime;
   private startedAt = systemTime.now();
@@ -49,7 +52,7 @@ class Clock {
     return this.source.wall();
   }
 
-  /** Every callback that comes from outside a frame enters the program through here. */
+  /** Every callback from outside a frame enters the program through here. */
   between(run: () => void): void {
     this.renew();
     try {
@@ -63,7 +66,7 @@ class Clock {
     return { cancel: this.source.after(Math.max(0, ms), () => this.between(run)) };
   }
 
-  /** Keeps its rhythm; ticks that were missed are dropped. */
+  /** Keeps its rhythm; missed ticks are dropped. */
   every(ms: number, run: () => void): Timer {
     const period = Math.max(1, ms);
     let due = this.precise() + period;
@@ -79,7 +82,7 @@ class Clock {
     return { cancel: () => cancel() };
   }
 
-  /** Soon, but never inside the present call. */
+  /** Runs soon, but never within the current call. */
   defer(run: () => void): void {
     this.after(0, run);
   }

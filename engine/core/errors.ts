@@ -1,4 +1,4 @@
-/** The engine's own outputs; a program may put others in their place. */
+/** The engine's log output; a program may replace it. */
 export const log = {
   info: (...values: unknown[]): void => console.info(...values),
   warn: (...values: unknown[]): void => console.warn(...values),
@@ -6,7 +6,7 @@ export const log = {
   debug: (...values: unknown[]): void => console.debug(...values),
 };
 
-/** One slot for all errors that no caller can catch. Who replaces it may keep and call the old one. */
+/** The one place for errors that no caller can catch. Replacements may keep and call the previous handler. */
 export const errorHook = {
   handle(error: unknown): void {
     log.error(error);

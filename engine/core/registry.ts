@@ -4,7 +4,7 @@ type AnyClass = abstract new (...args: any[]) => object;
 const classes = new Map<string, AnyClass>();
 const names = new Map<AnyClass, string>();
 
-/** Makes classes known by name: `register({ EmailItem })`. Property names survive minifying. */
+/** Makes classes available by name: `register({ EmailItem })`. Property names survive minification. */
 export function register(entries: Record<string, AnyClass>): void {
   for (const [name, value] of Object.entries(entries)) {
     const known = classes.get(name);
@@ -18,7 +18,7 @@ export function classByName(name: string): AnyClass | null {
   return classes.get(name) ?? null;
 }
 
-/** The registered name of a class or of any of its objects; the nearest registered ancestor counts. */
+/** The registered name of a class or of an instance, taken from its nearest registered ancestor. */
 export function classNameOf(value: object): string {
   let current: unknown = typeof value === 'function' ? value : value.constructor;
   while (typeof current === 'function') {

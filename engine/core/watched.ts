@@ -1,6 +1,6 @@
 /**
- * Defines properties that hand over each new value to `changed`. A class declares them
- * (`declare spacingX: number`) and keeps their values in fields with a "_" before the name.
+ * Defines properties that pass each new value to `changed`. The class declares them (`declare
+ * spacingX: number`) and keeps the values in fields prefixed with "_".
  */
 export function watched<Owner extends object>(
   type: { readonly prototype: Owner },

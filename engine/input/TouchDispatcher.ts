@@ -6,17 +6,17 @@ import { scene } from '../scene/scene';
 import { Touch, TouchEvent, type TouchType } from './TouchEvent';
 import type { TouchListeners } from './TouchListeners';
 
-/** One touched node with the way its events take. */
+/** A touched node and the path its events travel. */
 interface Track {
   readonly target: Node;
   /** Where the target lay when it was touched. */
   readonly place: Matrix;
   readonly path: readonly Node[];
-  /** Place on the path of the scroll view that took the finger over, or none. */
+  /** Index in `path` of the scroll view that took over the finger, if any. */
   taken: number;
 }
 
-/** Visits what a point hits, front to back and children first, until `visit` returns true. */
+/** Visits the nodes under a point, front to back and children first, until `visit` returns true. */
 function visitHits(node: Node, point: Vec2, visit: (node: Node) => boolean): boolean {
   if (!node.live || node.scaleX === 0 || node.scaleY === 0) return false;
   const children = node.children;
@@ -39,22 +39,22 @@ function pathOf(target: Node): Node[] {
   return path;
 }
 
-/** A target that shrank under the finger, or lies in something that did, as pressed buttons do, still counts whole. */
+/** A target that shrinks under the finger, alone or with the panel around it, keeps its original hit area. */
 function isInside({ target, place }: Track, location: Vec2): boolean {
   if (target.destroyed || !target.isBelow(scene) || target.worldMatrix().flat) return false;
   const isAt = ({ x, y }: Vec2) => target.containsLocal(x, y);
   return isAt(target.fromWorld(location)) || isAt(place.applyInverse(location.x, location.y));
 }
 
-/** Brings fingers to nodes. Several fingers at once, each on its own way. */
+/** Delivers touches to nodes. Each finger is tracked separately. */
 class TouchDispatcher {
   private readonly touches = new Map<number, { touch: Touch; tracks: Track[] }>();
-  /** The touched node while its listeners run, for what they call. */
+  /** The touched node while its listeners run, for the code they call. */
   target: Node | null = null;
 
   start(id: number, location: Vec2): void {
     this.cancel(id);
-    // A view that has just opened hides some of its buttons when it starts.
+    // A view that has just opened may hide some of its buttons in `start`.
     runStarts();
     const touch = new Touch(id, location);
     const tracks: Track[] = [];
@@ -70,7 +70,7 @@ class TouchDispatcher {
     });
   }
 
-  /** The node that keeps touches at this place from all that lies beneath it. */
+  /** The node that blocks touches at this point from everything beneath it. */
   ownerOf(location: Vec2): Node | null {
     let owner: Node | null = null;
     visitHits(scene, location, (node) => {
@@ -127,7 +127,7 @@ class TouchDispatcher {
 
 type Step = 'capture' | 'target capture' | 'target' | 'bubble';
 
-/** Down to the target and up again, until `visit` returns true. */
+/** Goes down to the target and back up, until `visit` returns true. */
 function walk(
   path: readonly Node[],
   visit: (node: Node, step: Step, index: number) => boolean,
@@ -146,8 +146,8 @@ function run(node: Node, event: TouchEvent, step: Step, exempt: boolean): void {
 }
 
 /**
- * After a scroll view has taken the finger, it and everything above it get a cancel in place of
- * the end, and what lies inside hears neither. Scroll views themselves always hear the truth.
+ * Once a scroll view has taken over the finger, it and everything above it get a cancel instead of
+ * the end, and nothing inside it hears either. Scroll views themselves always get the real events.
  */
 function deliver(track: Track, event: TouchEvent): void {
   const ending = event.type === 'end' || event.type === 'cancel';

@@ -5,7 +5,10 @@ export const TOUCH_TYPES = ['start', 'move', 'end', 'cancel'] as const;
 export type TouchType = (typeof TOUCH_TYPES)[number];
 export type TouchPhase = 'capture' | 'target' | 'bubble';
 
-/** One finger, from its start on. Places are in scene units; each move brings new ones, so they can be kept. */
+/**
+ * One finger, from touch to release. Locations are in scene units; each move creates new ones, so
+ * they can be kept.
+ */
 export class Touch {
   readonly start: Vec2;
   previous: Vec2;
@@ -35,7 +38,7 @@ export class TouchEvent {
   currentTarget: Node;
   phase: TouchPhase = 'capture';
   stopped = false;
-  /** A scroll view on the way asks for the finger: see `takeOver`. */
+  /** A scroll view on the path that wants to take over the finger: see `takeOver`. */
   taker: Node | null = null;
 
   constructor(
@@ -48,14 +51,15 @@ export class TouchEvent {
     this.currentTarget = target;
   }
 
-  /** The other listeners of this node and phase still run, nobody after them. */
+  /** The other listeners of this node and phase still run, but none after them. */
   stop(): void {
     this.stopped = true;
   }
 
   /**
-   * Makes the finger this node's: everything inside it is cancelled now and hears no end; the node
-   * itself and all above it get a cancel in place of the end. Of several, the outermost counts.
+   * Gives the finger to this node: everything inside it is cancelled now and never hears the end;
+   * the node itself and everything above it get a cancel instead of the end. If several nodes ask,
+   * the outermost wins.
    */
   takeOver(node: Node): void {
     if (!this.taker || this.taker.isBelow(node)) this.taker = node;

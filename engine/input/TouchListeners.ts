@@ -4,11 +4,11 @@ import type { TouchEvent, TouchType } from './TouchEvent';
 export type TouchHandler = (event: TouchEvent) => void;
 
 export interface TouchListenerOptions {
-  /** Hears the touch on its way down, before the target. */
+  /** Hears the touch on its way down, before the target does. */
   capture?: boolean;
-  /** Runs before listeners without it: for the engine's own widgets. */
+  /** Runs before listeners without this flag: for the engine's own widgets. */
   widget?: boolean;
-  /** Goes on hearing the true events after a scroll view has taken the finger: for scroll views. */
+  /** Keeps hearing the real events after a scroll view has taken over the finger: for scroll views. */
   exempt?: boolean;
 }
 
@@ -19,9 +19,12 @@ interface Listener extends TouchListenerOptions {
   removed: boolean;
 }
 
-/** The touch listeners of a node. There are none without a listener, so the switch starts anew with the first. */
+/**
+ * The touch listeners of a node. The object exists only while there are listeners, so `swallow` is
+ * reset with the first new one.
+ */
 export class TouchListeners {
-  /** Whether touches that this node takes are kept from the nodes beneath. */
+  /** Whether touches handled by this node are hidden from the nodes beneath it. */
   swallow = true;
   private list: readonly Listener[] = [];
 
@@ -60,7 +63,7 @@ export class TouchListeners {
     this.drop((known) => known.target === target);
   }
 
-  /** Runs the listeners of one step, each guarded alone. */
+  /** Runs the listeners of one step, each guarded separately. */
   deliver(event: TouchEvent, capture: boolean, exempt: boolean): void {
     for (const listener of this.list) {
       if (listener.removed || listener.type !== event.type) continue;

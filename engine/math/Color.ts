@@ -10,7 +10,7 @@ export class Color {
     readonly alpha = 255,
   ) {}
 
-  /** "#RRGGBB" or "RRGGBB", with or without two more digits for alpha; white for anything else. */
+  /** Takes "#RRGGBB" or "RRGGBB", optionally followed by two digits for alpha; anything else gives white. */
   static from(value: Color | string): Color {
     if (value instanceof Color) return value;
     const match = HEX.exec(value.trim());

@@ -23,7 +23,7 @@ export class Matrix {
     return this;
   }
 
-  /** This becomes parent × this. */
+  /** Sets this to parent × this. */
   prepend(parent: Matrix): this {
     const { a, b, c, d, tx, ty } = this;
     this.a = parent.a * a + parent.c * b;
@@ -39,7 +39,7 @@ export class Matrix {
     return new Vec2(this.a * x + this.c * y + this.tx, this.b * x + this.d * y + this.ty);
   }
 
-  /** A point that this matrix would bring to (x, y); for a flattened one the origin. */
+  /** The point that this matrix maps to (x, y); the origin if the matrix can't be inverted. */
   applyInverse(x: number, y: number): Vec2 {
     const det = this.a * this.d - this.b * this.c;
     if (det === 0) return new Vec2();

@@ -1,4 +1,4 @@
-/** Origin at the bottom left. Touching edges count as inside. */
+/** Origin at the bottom left. Edges are inclusive. */
 export class Rect {
   constructor(
     public x = 0,

@@ -51,7 +51,7 @@ export class Vec2 {
     return length === 0 ? new Vec2() : this.mul(1 / length);
   }
 
-  /** Turned counter-clockwise by degrees. */
+  /** Rotated counter-clockwise, in degrees. */
   rotate(degrees: number): Vec2 {
     const cos = Math.cos(degrees / DEGREES);
     const sin = Math.sin(degrees / DEGREES);

@@ -1,6 +1,5 @@
-/** A sound that can be played. */
 export class AudioClip {
-  /** The decoded sound, for the output that made it. */
+  /** The decoded sound, in the form used by the output that decoded it. */
   data: unknown = null;
 
   constructor(
@@ -8,7 +7,7 @@ export class AudioClip {
     readonly address: string,
     /** In seconds. */
     readonly duration: number,
-    /** In seconds: where it begins in its file. */
+    /** Where the sound begins in its file, in seconds. */
     readonly lead = 0,
   ) {}
 }

@@ -1,4 +1,4 @@
-/** What `AbortSignal.timeout` does, which phones of 2021 lack. */
+/** Stands in for `AbortSignal.timeout`, which phones from 2021 lack. */
 export function abortAfter(ms: number): AbortSignal {
   const controller = new AbortController();
   setTimeout(() => controller.abort(), ms);

@@ -1,13 +1,16 @@
-/** Looks so often, so that a device that slept meanwhile isn't taken for a silent line. */
+/**
+ * Checks per timeout, so that a device that was asleep in the meantime isn't mistaken for a dead
+ * connection.
+ */
 const LOOKS = 5;
 let arrivals = 0;
 
-/** While files come, others only wait for their turn. */
+/** While files are still arriving, the other requests are only waiting their turn. */
 export function fileArrived(): void {
   arrivals++;
 }
 
-/** What the promise brings, or an error once no file at all has come for so many ms. */
+/** Settles like the promise, but rejects once no file at all has arrived for this many ms. */
 export function answerWithin<T>(ms: number, promise: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     let heard = arrivals;
@@ -23,5 +26,5 @@ export function answerWithin<T>(ms: number, promise: Promise<T>): Promise<T> {
   });
 }
 
-/** Why a wait has ended. */
+/** The reason a wait was given up. */
 export class Silence extends Error {}

@@ -3,17 +3,20 @@ import { EngineEvent, engineEvents } from '../core/Emitter';
 import type { AudioClip } from './AudioClip';
 import { webAudio } from './webAudio';
 
-/** A sound that can be heard. */
+/** A sound that is playing. */
 export interface Voice {
   setVolume(volume: number): void;
   stop(): void;
 }
 
-/** Makes clips heard. Times and ends are not its business, so that they are the same without one. */
+/**
+ * Makes clips audible. Timing and end events are handled elsewhere, so they are the same without an
+ * output.
+ */
 export interface AudioOutput {
   prepare(clip: AudioClip): Promise<AudioClip>;
   start(clip: AudioClip, loop: boolean, volume: number, from: number): Voice;
-  /** Calls back once sounds are allowed: browsers wait for the first touch. */
+  /** Calls back once sound is allowed: browsers wait for the first touch. */
   whenAllowed(run: () => void): void;
 }
 
@@ -24,19 +27,19 @@ interface Playing {
   readonly music: boolean;
   voice: Voice | null;
   timer: Timer | null;
-  /** Ms that were played before the last start. */
+  /** Ms played before the last start. */
   played: number;
-  /** Null while it can't be heard. */
+  /** Null while it is inaudible. */
   startedAt: number | null;
   running: boolean;
   onEnd: (() => void) | null;
 }
 
-/** One music and any number of effects. Every start gives an id above 0. */
+/** One music track and any number of effects. Every start returns an id above 0. */
 class Audio {
   private output: AudioOutput | null = null;
   private allowed = true;
-  /** Who has left the game doesn't want to hear it. */
+  /** Players who have left the game don't want to hear it. */
   private hidden = false;
   private lastId = 0;
   private music: Playing | null = null;
@@ -48,7 +51,7 @@ class Audio {
     engineEvents.on(EngineEvent.SHOWN, this.onShown, this);
   }
 
-  /** Headless there is none, and everything else goes on as usual. */
+  /** Null when headless; everything else works as usual. */
   use(output: AudioOutput | null): void {
     this.output = output;
     if (!output) return;
@@ -59,12 +62,12 @@ class Audio {
     });
   }
 
-  /** Makes a clip ready to start without delay. */
+  /** Prepares a clip so that it can start without delay. */
   prepare(clip: AudioClip): AudioClip | Promise<AudioClip> {
     return this.output?.prepare(clip) ?? clip;
   }
 
-  /** Takes the place of the music that plays. */
+  /** Replaces the current music. */
   playMusic(clip: AudioClip, loop = true): number {
     this.stopMusic();
     this.music = this.start(clip, loop, true);
@@ -99,7 +102,7 @@ class Audio {
     if (this.music) this.halt(this.music);
   }
 
-  /** Goes on where it was paused. */
+  /** Continues where it was paused. */
   resumeMusic(): void {
     if (!this.music || this.music.running) return;
     this.music.running = true;
@@ -110,12 +113,12 @@ class Audio {
     return this.playing.get(id)?.running ?? false;
   }
 
-  /** In seconds; 0 when nothing plays under this id. */
+  /** In seconds; 0 if nothing is playing under this id. */
   duration(id: number): number {
     return this.playing.get(id)?.clip.duration ?? 0;
   }
 
-  /** Called when the sound comes to its end by itself, not when it is stopped. */
+  /** Called when the sound ends by itself, not when it is stopped. */
   onEnd(id: number, callback: (() => void) | null): void {
     const sound = this.playing.get(id);
     if (sound) sound.onEnd = callback;
@@ -178,7 +181,7 @@ class Audio {
     this.silence(sound);
   }
 
-  /** It can go on where it is now. */
+  /** Stops the output but keeps the position, so that the sound can continue from there. */
   private silence(sound: Playing): void {
     if (sound.startedAt === null) return;
     sound.played += clock.precise() - sound.startedAt;

@@ -1,31 +1,31 @@
 /**
- * Files by path, with "/" between the parts; folders end in "/". Every operation is done when it
- * returns, and a file is either written in full or as it was before. Writing and moving make the
- * folders that are missing.
+ * Files by path, with "/" as separator; folders end in "/". Every operation is complete when it
+ * returns, and a file is either written in full or left as it was. Writing and moving create
+ * missing folders.
  *
- * An app's shell hands its own to `files.use` before the game starts, and loads the page's files from
- * `cache/` in the writable folder first, where updates leave them.
+ * An app's shell passes its own file system to `files.use` before the game starts, and loads the
+ * page's files from `cache/` in the writable folder first, where updates put them.
  */
 export interface FileSystem {
   /** The folder for the game's own files. */
   readonly writablePath: string;
   exists(path: string): boolean;
   makeFolder(path: string): void;
-  /** A file, or a folder with its contents; nothing when there is none. */
+  /** Removes a file, or a folder with its contents; does nothing if it doesn't exist. */
   remove(path: string): void;
-  /** Takes the place of what stands there. */
+  /** Overwrites whatever is at `to`. */
   move(from: string, to: string): void;
   read(path: string): Uint8Array;
   write(path: string, bytes: Uint8Array): void;
   /** All files below a folder, as full paths. */
   list(folder: string): string[];
-  /** Where files don't outlive the program: brings those of the folder to its next start. */
+  /** Where files don't outlive the program: carries those in the folder over to its next start. */
   keep?(folder: string): Promise<void>;
-  /** Whether there is a place for that. */
+  /** Whether there is storage for that. */
   canKeep?(): Promise<boolean>;
 }
 
-/** Files for runtimes that have none, gone with the page unless they are kept. */
+/** In-memory files for runtimes that have none; gone with the page unless they are kept. */
 export class MemoryFiles implements FileSystem {
   readonly writablePath = '/files/';
   private readonly folders = new Set<string>();
@@ -92,7 +92,7 @@ export function asFolder(path: string): string {
   return path.endsWith('/') ? path : `${path}/`;
 }
 
-/** The game's files. Relative paths are looked for in the search paths, earlier ones first. */
+/** The game's files. Relative paths are resolved against the search paths, in order. */
 class Files {
   /** The last one holds the app's own files. */
   searchPaths: readonly string[] = [''];
@@ -114,7 +114,7 @@ class Files {
     return new TextDecoder().decode(this.readBytes(path));
   }
 
-  /** Of a file that came with the app, past all updates; null when there is none. */
+  /** Reads a file that shipped with the app, ignoring all updates; null if there is none. */
   readOwnText(path: string): string | null {
     const own = this.searchPaths.at(-1) + path;
     return this.system.exists(own) ? new TextDecoder().decode(this.system.read(own)) : null;
@@ -148,12 +148,12 @@ class Files {
     return this.system.list(folder);
   }
 
-  /** Whether `keep` has a place for files: a browser may have none, as in some private windows. */
+  /** Whether `keep` has storage available: a browser may have none, as in some private windows. */
   async canKeep(): Promise<boolean> {
     return (await this.system.canKeep?.()) ?? true;
   }
 
-  /** The next start of the program finds the folder's files in place of its own. */
+  /** From its next start, the program uses the folder's files instead of its own. */
   async keep(folder: string): Promise<void> {
     await this.system.keep?.(folder);
   }
@@ -167,7 +167,7 @@ class Files {
 
 export const files = new Files();
 
-/** Whether a relative path stays in the folder that it is joined to. */
+/** Whether a relative path stays within the folder it is joined to. */
 export function staysInside(path: string): boolean {
   return /^[^/\\:]/.test(path) && !/[\\:\0]|(^|\/)\.\.?(\/|$)/.test(path);
 }

@@ -1,18 +1,18 @@
 import { raise } from '../core/errors';
 
-/** Marks the game's own entry in the page's history, on top of that of the page. */
+/** Marks the entry that the game adds to the page's history, on top of the page's own. */
 export const OWN_ENTRY = 'game';
 
-/** What the system around the game does for it. An app's shell and tests replace single entries. */
+/** What the surrounding system does for the game. An app's shell and tests replace individual entries. */
 export const host = {
   async copyText(text: string): Promise<void> {
     await navigator.clipboard.writeText(text);
   },
-  /** Until something can be seen, the page itself shows the game's name. */
+  /** Until there is something to see, the page itself shows the game's name. */
   uncover(): void {
     document.getElementById('cover')?.remove();
   },
-  /** In which language the game speaks, as 'zh', and what it calls itself there. */
+  /** Tells the page the game's language, such as 'zh', and its title in that language. */
   speak(language: string, title: string): void {
     if (typeof document === 'undefined') return;
     document.documentElement.lang = language;
@@ -21,14 +21,15 @@ export const host = {
   openAddress(address: string): void {
     window.open(address, '_blank', 'noopener');
   },
-  /** Loads everything anew. */
+  /** Reloads everything. */
   restart(): void {
     if (typeof location !== 'undefined') location.reload();
   },
   endGame(): void {
     if (typeof window === 'undefined') return;
     window.close();
-    // A page that the player has opened himself stays: there the way back leads out, if there is one.
+    // The browser won't close a page that the player opened themselves: leave it by going back, if
+    // possible.
     const steps = history.state === OWN_ENTRY ? 2 : 1;
     if (history.length > steps) history.go(-steps);
     else location.replace('about:blank');
@@ -36,7 +37,7 @@ export const host = {
 };
 
 export const clipboard = {
-  /** `done` only if it has worked. */
+  /** `done` is only called on success. */
   write(text: string, done?: () => void): void {
     Promise.resolve()
       .then(() => host.copyText(text))
@@ -48,14 +49,14 @@ export const clipboard = {
 /** These would run as code in the game's own page. */
 const CODE = /^(javascript|data|vbscript|blob):$/;
 
-/** Opens a page, or an app store, outside of the game. */
+/** Opens a page or an app store outside the game. */
 export function openAddress(address: string): void {
   const scheme = schemeOf(address);
   if (scheme && !CODE.test(scheme)) host.openAddress(address);
   else raise(new Error(`'${address}' is no address to open`));
 }
 
-/** Null when the text is no address. */
+/** Null if the text isn't an address. */
 function schemeOf(address: string): string | null {
   try {
     return new URL(address).protocol;

@@ -2,19 +2,19 @@ import { clock } from '../core/clock';
 import { abortAfter } from './abortAfter';
 
 export interface HttpAnswer {
-  /** 'done' whatever the status; 'error' when there was no answer or it can't be read. */
+  /** 'done' whatever the status; 'error' if there was no answer or it couldn't be read. */
   readonly outcome: 'done' | 'error' | 'timeout';
   readonly status: number;
-  /** Of the request's response type; null without a readable answer. */
+  /** In the request's response type; null if there was no readable answer. */
   readonly response: unknown;
 }
 
 export type RawHttpAnswer =
   | { readonly status: number; readonly body: string | Uint8Array }
-  /** What kept the answer away. */
+  /** Why there was no answer. */
   | { readonly failure: 'error' | 'timeout' };
 
-/** Carries requests. `answer` may be called at any time, also at once. */
+/** Carries requests. `answer` may be called at any time, even synchronously. */
 export type HttpTransport = (
   request: HttpRequest,
   body: string | null,
@@ -40,7 +40,7 @@ export const http: { transport: HttpTransport } = {
 
 export type HttpResponseType = 'text' | 'json' | 'bytes';
 
-/** One request and its one answer, which never comes inside the call of `send`. */
+/** A request and its single answer, which never arrives within the call to `send`. */
 export class HttpRequest {
   readonly headers: Record<string, string> = {};
   responseType: HttpResponseType = 'text';
@@ -68,7 +68,7 @@ export class HttpRequest {
     try {
       return { outcome: 'done', status, response: convert(body, this.responseType) };
     } catch {
-      // An error page needs no JSON: its status says enough.
+      // An error page needn't be JSON: its status says enough.
       const outcome = status >= 200 && status < 400 ? 'error' : 'done';
       return { outcome, status, response: null };
     }

@@ -1,12 +1,12 @@
-/** What the device itself covers of the page, in pixels: an island above, a home bar below. */
+/** How much of the page the device itself covers, in pixels: a notch at the top, a home bar at the bottom. */
 export interface Insets {
   readonly top: number;
   readonly bottom: number;
 }
 
-/** Tells them now and whenever they change, since some devices know them late. */
+/** Reports the insets now and whenever they change, as some devices only know them late. */
 export function followInsets(tell: (insets: Insets) => void): void {
-  // As high as the island and as wide as the home bar is high: so its size changes with either.
+  // As tall as the top inset and as wide as the bottom one, so that its size changes with either.
   const probe = document.createElement('div');
   probe.style.cssText =
     'position:fixed;visibility:hidden;height:env(safe-area-inset-top);width:env(safe-area-inset-bottom)';

@@ -1,31 +1,34 @@
 import { log } from '../core/errors';
 
-/** A call into the native code around the game. */
+/** A call to the native code around the game. */
 export interface NativeCall {
-  /** Android: class path with slashes. */
+  /** Android: class path, with slashes. */
   readonly class: string;
-  /** Android: name of a static method. iOS: the selector. */
+  /** Android: name of a static method. iOS: selector. */
   readonly method: string;
-  /** Android only: types of the arguments and of the result. */
+  /** Android only: types of the arguments and the result. */
   readonly signature?: string;
   readonly arguments: readonly unknown[];
 }
 
-/** The way into native code. An app's shell puts itself in the place of `call`. */
+/** Access to native code. An app's shell replaces `call`. */
 export const nativeBridge = {
   call(request: NativeCall): unknown {
     log.warn(`No native code here to answer '${request.method}' of '${request.class}'`);
     return null;
   },
-  /** Where a file of the app lies, in builds that store files under other names; none elsewhere. */
+  /**
+   * Maps a path to the name under which the app stores the file, in builds that rename files; null
+   * elsewhere.
+   */
   storedAs: null as ((path: string) => string) | null,
 };
 
-/** Answers of native code and of mini-game platforms, as events of `engineEvents`. */
+/** Messages from native code and mini-game platforms, as events on `engineEvents`. */
 export const NativeEvent = {
-  /** With a JSON text. */
+  /** Carries a JSON text. */
   RECEIVE_SDK_JSON: 'RECEIVE_SDK_JSON',
-  /** With a record. */
+  /** Carries an object. */
   XYX_SDK_JSON: 'XYX_SDK_JSON',
   RELOAD_BANNER: 'reload_banner',
 } as const;

@@ -1,6 +1,6 @@
 /**
- * What ES2023 has and the browsers of older phones lack: those that end with iOS 15, or that nobody has
- * updated since 2022. Comes before all other code.
+ * Adds what ES2023 has but the browsers of older phones lack: those stuck at iOS 15, or not updated
+ * since 2022. Runs before all other code.
  */
 interface List<T> {
   readonly length: number;
@@ -66,7 +66,7 @@ function add(holder: object, functions: object): void {
   }
 }
 
-/** What is there stays. */
+/** Existing members are kept. */
 export function complete(realm: typeof globalThis): void {
   add(realm.Object, ofObjects);
   add(realm.String.prototype, ofStrings);

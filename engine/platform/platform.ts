@@ -7,7 +7,7 @@ export const OS = {
   UNKNOWN: 'Unknown',
 } as const;
 
-/** What the program runs on. */
+/** What the program is running on. */
 export interface PlatformFacts {
   /** One of `OS`. */
   os: string;
@@ -19,14 +19,14 @@ export interface PlatformFacts {
   desktopBrowser: boolean;
   /** The mini-game runtime's name, empty elsewhere. */
   miniGame: string;
-  /** 0 = none or unknown. */
+  /** 0 = offline or unknown. */
   networkType: number;
-  /** As 'zh'. */
+  /** Such as 'zh'. */
   language: string;
-  /** As 'zh-cn'; not every device tells. */
+  /** Such as 'zh-cn'; not every device reports it. */
   languageCode: string | undefined;
   windowSize: { width: number; height: number };
-  /** The player has asked the device for less motion. */
+  /** The player has asked the device to reduce motion. */
   lessMotion: boolean;
 }
 
@@ -41,7 +41,7 @@ const systems: [pattern: RegExp, name: string][] = [
 function system(): { os: string; version: string } {
   if (typeof navigator === 'undefined') return { os: OS.UNKNOWN, version: '' };
   const { maxTouchPoints, userAgent: agent = '' } = navigator;
-  // An iPad calls itself a Mac, and Macs have no touch screen.
+  // An iPad identifies as a Mac, but Macs have no touch screen.
   const tablet = maxTouchPoints > 1 && /Macintosh.* Version\/([\d.]+)/.exec(agent);
   if (tablet) return { os: OS.IOS, version: tablet[1] ?? '' };
   for (const [pattern, os] of systems) {
@@ -75,7 +75,7 @@ const detect: { [K in keyof PlatformFacts]: () => PlatformFacts[K] } = {
       : { width: 720, height: 1280 },
 };
 
-/** Looked up at each reading. An app's shell and tests assign what they know better. */
+/** Evaluated on each access. An app's shell and tests assign more accurate values. */
 export const platform = {} as PlatformFacts;
 
 for (const [name, read] of Object.entries(detect)) {

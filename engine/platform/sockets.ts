@@ -10,7 +10,7 @@ export interface SocketEvent {
 
 type SocketHandler = ((event: SocketEvent) => void) | null;
 
-/** The part of the browser's web socket that the game uses. */
+/** The part of the browser's WebSocket that the game uses. */
 export interface WebSocketLike {
   binaryType: string;
   /** 0 connecting, 1 open, 2 closing, 3 closed. */
@@ -23,14 +23,14 @@ export interface WebSocketLike {
   close(code?: number, reason?: string): void;
 }
 
-/** What opens raw sockets: the browser's class unless a program puts another in its place. */
+/** Opens raw sockets: with the browser's class, unless a program replaces it. */
 export const sockets = {
   open(address: string, _certificate?: string): WebSocketLike {
     return new WebSocket(address) as unknown as WebSocketLike;
   },
 };
 
-/** Hands the events of a raw socket over between frames, with itself as their source. */
+/** Passes on the events of a raw socket between frames, with itself as their target. */
 class Socket implements WebSocketLike {
   onopen: SocketHandler = null;
   onmessage: SocketHandler = null;
@@ -72,7 +72,10 @@ class Socket implements WebSocketLike {
   }
 }
 
-/** Throws for an address that no socket can have. Native builds take a certificate file, by its `storedAs` path. */
+/**
+ * Throws if the address isn't valid for a socket. Native builds take a certificate file, given by
+ * its `storedAs` path.
+ */
 export function openSocket(address: string, certificate?: string): WebSocketLike {
   return new Socket(sockets.open(address, certificate));
 }

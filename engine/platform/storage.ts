@@ -1,6 +1,6 @@
 import { raise } from '../core/errors';
 
-/** Where texts are kept; the browser's own storage has this form. */
+/** A store for texts; the browser's own storage has this shape. */
 export interface TextStore {
   getItem(key: string): string | null;
   setItem(key: string, value: string): void;
@@ -23,7 +23,7 @@ export class MemoryStore implements TextStore {
   }
 }
 
-/** Reading the property already throws where the browser forbids storage. */
+/** Where the browser blocks storage, even reading the property throws. */
 function browserStore(): TextStore | null {
   try {
     return typeof window === 'undefined' ? null : window.localStorage;
@@ -48,7 +48,10 @@ class Storage {
     this.isForgotten = false;
   }
 
-  /** Whether what is stored now is there at the next visit: a browser may forbid it, or have no room left. */
+  /**
+   * Whether what is stored now will still be there next time: a browser may block storage, or it
+   * may be full.
+   */
   get keeps(): boolean {
     if (this.isForgotten) return false;
     try {
@@ -64,7 +67,7 @@ class Storage {
     return this.store.getItem(key);
   }
 
-  /** A full storage costs the value, not the game: the error goes to the error hook. */
+  /** If the storage is full, the value is lost but the game goes on: the error goes to the error hook. */
   set(key: string, value: string): void {
     try {
       this.store.setItem(key, value);

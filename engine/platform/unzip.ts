@@ -6,12 +6,12 @@ export interface ArchiveFile {
   readonly bytes: Uint8Array;
 }
 
-/** So many bytes are unpacked in one go, or a single larger file: a few ms on a phone. */
+/** Bytes unpacked per step, though a larger file is unpacked in one: a few ms on a phone. */
 const PIECE = 256 * 1024;
 
 /**
- * The files of a zip archive, some at a time. Throws when it can't be read, and for a path that leads out
- * of the folder to which it is unpacked.
+ * Yields the files of a zip archive in batches. Throws if the archive can't be read or a path leads
+ * outside the target folder.
  */
 export function* unzip(archive: Uint8Array): Generator<ArchiveFile[]> {
   const entries: UnzipFileInfo[] = [];

@@ -15,7 +15,7 @@ function openContext(): AudioContext | null {
   }
 }
 
-/** Plays clips in a browser. Null where there is no sound at all. */
+/** Plays clips in a browser. Null if audio isn't available. */
 export function webAudio(): AudioOutput | null {
   const context = openContext();
   if (!context) return null;
@@ -33,7 +33,8 @@ export function webAudio(): AudioOutput | null {
         if (!allowed) run();
         allowed = true;
       };
-      // Not every key is consent, and a phone call takes the sound away: each touch asks again.
+      // Not every key press counts as consent, and a phone call suspends the audio: ask again on
+      // each touch.
       const ask = () => {
         if (!allowed || context.state !== 'running') context.resume().then(begin, () => {});
       };

@@ -1,6 +1,6 @@
 import type { NodeSpec } from './spec';
 
-/** A tree of nodes to make copies from. */
+/** A tree of nodes to instantiate. */
 export class Prefab {
   constructor(
     readonly path: string,

@@ -6,8 +6,9 @@ import { mapStored, readStored, storedFields, writeStored } from './stored';
 type Twins = Map<Node | Component, Node | Component>;
 
 /**
- * A new tree like a live one: its present transforms, stored fields and children. What points into
- * the original's tree points into the copy. Listeners, schedules, tweens and run-time fields stay behind.
+ * A new tree like a live one: its current transforms, stored fields and children. References within
+ * the original tree point into the copy. Listeners, schedules, tweens and runtime fields aren't
+ * copied.
  */
 export function copyNode(original: Node): Node {
   const twins: Twins = new Map();

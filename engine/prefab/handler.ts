@@ -2,8 +2,8 @@ import { classByName } from '../core/registry';
 import type { Node } from '../scene/Node';
 
 /**
- * Names a method to call, so that prefabs can hold it. It is looked up at the call; without a
- * component's name, the first component of the target that has the method takes it.
+ * Names a method to call, so that prefabs can store it. It is looked up at call time; if no
+ * component is named, the target's first component with such a method is used.
  */
 export class HandlerRecord {
   constructor(
@@ -13,7 +13,7 @@ export class HandlerRecord {
     public data?: unknown,
   ) {}
 
-  /** The method bound to its component, or null when the record leads nowhere. */
+  /** The method bound to its component, or null if it can't be found. */
   resolve(): ((...args: unknown[]) => void) | null {
     const { target, component, method } = this;
     if (!target || target.destroyed) return null;
@@ -26,7 +26,7 @@ export class HandlerRecord {
     return null;
   }
 
-  /** The data, where there is any, comes as last argument. */
+  /** The stored data, if any, is passed as the last argument. */
   call(...args: unknown[]): void {
     const method = this.resolve();
     if (!method) {
@@ -38,7 +38,7 @@ export class HandlerRecord {
   }
 }
 
-/** A handler is a record, as prefabs hold it, or a plain function with its `this`. */
+/** Either a record, as prefabs store it, or a plain function with its `this`. */
 export type WidgetHandler =
   HandlerRecord | { handler: (...args: never[]) => void; target?: unknown };
 

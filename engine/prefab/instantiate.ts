@@ -16,7 +16,7 @@ import {
 } from './spec';
 import { mapStored, storedFields, writeStored } from './stored';
 
-/** Answers the assets that prefabs name, null for those that aren't there; resources put themselves here. */
+/** Looks up the assets that prefabs name, null if missing. The resources module puts itself here. */
 export const prefabAssets: { get(kind: string, path: string): unknown } = {
   get: () => null,
 };
@@ -29,7 +29,7 @@ interface Value {
   readonly value: unknown;
 }
 
-/** A new tree of nodes from a prefab. No hook runs: those come when the tree enters the scene. */
+/** Creates a tree of nodes from a prefab. No lifecycle hook runs until the tree enters the scene. */
 export function instantiate(prefab: Prefab): Node {
   try {
     const built: Built[] = [];
@@ -53,7 +53,7 @@ function childSpecs(spec: NodeSpec): [string, NodeSpec][] {
   return Object.entries(children as Record<string, NodeSpec>);
 }
 
-/** Notes in `built` each node behind those below it, so that a component finds them complete. */
+/** Adds each node to `built` after its descendants, so that components find those complete. */
 function build(spec: NodeSpec, name: string, built: Built[]): Node {
   const node = new Node(name);
   if (spec.anchor !== undefined) {
@@ -76,7 +76,7 @@ function build(spec: NodeSpec, name: string, built: Built[]): Node {
   return node;
 }
 
-/** Adds the node's components. Gives the values that they are to store. */
+/** Adds the node's components. Returns the values they are to store. */
 function equip([node, spec]: Built): Value[] {
   const parts = spec.with ?? [];
   return ((Array.isArray(parts) ? parts : [parts]) as ComponentSpec[]).flatMap((part) => {
@@ -112,7 +112,7 @@ function resolveValue(value: unknown, root: Node, own: Node): unknown {
   });
 }
 
-/** A missing asset leaves its place empty. */
+/** A missing asset leaves the field empty. */
 function assetFor({ kind, path }: AssetReference, root: Node): unknown {
   const asset = prefabAssets.get(kind, path);
   if (asset === null) raise(new Error(`Prefab '${root.source}': no ${kind} '${path}'`));

@@ -1,7 +1,7 @@
 import type { Color } from '../math/Color';
 import type { Component, ComponentClass } from '../scene/Component';
 
-/** A node of a prefab: what it is, what it carries, what stands below it. */
+/** A node of a prefab: its own properties, its components and its children. */
 export interface NodeSpec {
   name?: string;
   at?: readonly [x: number, y: number];
@@ -14,11 +14,11 @@ export interface NodeSpec {
   active?: boolean;
   z?: number;
   with?: ComponentSpec | readonly ComponentSpec[];
-  /** In drawing order, back to front. Names that look like whole numbers need the list form. */
+  /** In drawing order, back to front. Names that look like integers need the list form. */
   children?: Readonly<Record<string, NodeSpec>> | readonly NodeSpec[];
 }
 
-/** A class, its registered name, or one of both with stored values. */
+/** A class, its registered name, or either of them with stored values. */
 export type ComponentSpec = ComponentClass | string | ComponentWithValues;
 
 export class ComponentWithValues {
@@ -28,7 +28,7 @@ export class ComponentWithValues {
   ) {}
 }
 
-/** Stand-ins may also lie inside lists. */
+/** Placeholders may also be inside lists. */
 type StoredValue<V> =
   | V
   | Reference
@@ -46,12 +46,12 @@ export function use<T extends Component>(
   return new ComponentWithValues(type, values);
 }
 
-/** Stands for a node of the same prefab, or for a component on it. An empty path is the root. */
+/** Placeholder for a node of the same prefab, or for a component on it. An empty path is the root. */
 export class Reference {
   constructor(
     readonly path: string,
     readonly type?: ComponentClass | string,
-    /** Looked for below the component's own node, not below the root. */
+    /** Resolved from the component's own node instead of the root. */
     readonly near = false,
   ) {}
 }
@@ -60,12 +60,12 @@ export function ref(path: string, type?: ComponentClass | string): Reference {
   return new Reference(path, type);
 }
 
-/** Like `ref`, from the component's own node down: so that a part of a prefab can be used anywhere. */
+/** Like `ref`, but relative to the component's own node, so that parts of a prefab can be reused anywhere. */
 export function below(path: string, type?: ComponentClass | string): Reference {
   return new Reference(path, type, true);
 }
 
-/** Stands for a value that is asked for at each instantiation. */
+/** Placeholder for a value that is computed at each instantiation. */
 export class LateValue {
   constructor(readonly get: () => unknown) {}
 }
@@ -74,7 +74,7 @@ export function late(get: () => unknown): LateValue {
   return new LateValue(get);
 }
 
-/** Stands for an asset, which must be loaded when the prefab is instantiated. */
+/** Placeholder for an asset, which must be loaded when the prefab is instantiated. */
 export class AssetReference {
   constructor(
     readonly kind: string,
@@ -86,7 +86,7 @@ export function asset(kind: string, path: string): AssetReference {
   return new AssetReference(kind, path);
 }
 
-/** Stands for a handler record: a method of a component on the root, or on the node at `on`. */
+/** Placeholder for a handler record: a method of a component on the root, or on the node at `on`. */
 export class HandlerReference {
   constructor(
     readonly method: string,

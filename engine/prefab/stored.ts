@@ -2,7 +2,7 @@ import type { Component } from '../scene/Component';
 
 const known = new Map<unknown, ReadonlySet<string>>();
 
-/** All fields of a component that prefabs may set and copies take over, those of its bases included. */
+/** All fields of a component that prefabs may set and copies take over, including inherited ones. */
 export function storedFields(component: Component): ReadonlySet<string> {
   const type = component.constructor;
   let fields = known.get(type);
@@ -27,8 +27,8 @@ export function readStored(component: Component, name: string): unknown {
 }
 
 /**
- * The value with all that `replace` knows exchanged. Lists and plain records become new ones, so
- * that no two components share them; objects of classes stay as they are.
+ * Applies `replace` throughout a value. Arrays and plain objects are copied, so that no two
+ * components share them; class instances are kept as they are.
  */
 export function mapStored(value: unknown, replace: (value: unknown) => unknown): unknown {
   const replaced = replace(value);

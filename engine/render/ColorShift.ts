@@ -17,7 +17,7 @@ import {
 } from 'pixi.js';
 import type { Part } from './Part';
 
-/** Turns hue, moves saturation and lightness, or takes all colour away; packed into the vertices. */
+/** Rotates the hue and shifts saturation and lightness, or removes all colour; packed into the vertices. */
 const shiftBit = {
   name: 'color-shift',
   vertex: {
@@ -87,7 +87,7 @@ function makeShader(maxTextures: number): Shader {
   });
 }
 
-/** Draws grey and recoloured pictures without a filter: many of them share a draw call. */
+/** Draws grey and recoloured pictures without a filter, so that many of them share a draw call. */
 class ShiftBatcher extends Batcher {
   static readonly extension = { type: [ExtensionType.Batcher], name: 'shift' } as const;
   override name = 'shift';

@@ -7,7 +7,7 @@ import {
 } from 'pixi.js';
 import type { NodeView } from './NodeView';
 
-/** Hands the parts of a node to the batches of pixi.js. */
+/** Passes the parts of a node to the batches of pixi.js. */
 class NodePipe implements RenderPipe<NodeView> {
   static readonly extension = { type: [ExtensionType.WebGLPipes], name: 'node' } as const;
 
@@ -29,7 +29,7 @@ class NodePipe implements RenderPipe<NodeView> {
     }
   }
 
-  /** Views announce changes of their structure themselves. */
+  /** Views report changes to their structure themselves. */
   validateRenderable(): boolean {
     return false;
   }

@@ -11,7 +11,7 @@ import { Part } from './Part';
 import type { PaintedText } from './TextStore';
 
 const RADIANS = Math.PI / 180;
-/** In pixi.js: visible, renderable and not culled, with all that is above it. */
+/** The pixi.js flags for visible, renderable and not culled, ancestors included. */
 const SHOWN = 7;
 
 /** What pixi.js draws for a node: its own pictures first, then its children. */
@@ -21,11 +21,11 @@ export class NodeView extends ViewContainer {
   override batched = true;
   readonly parts: Part[] = [];
   readonly texts: PaintedText[] = [];
-  /** Objects of pixi.js between the parts and the views of the child nodes. */
+  /** pixi.js objects between the parts and the child views. */
   readonly extras = new Map<string, Container>();
-  /** A mask component cuts this view. */
+  /** Clipped by a mask component. */
   masked = false;
-  /** The node looks different from what was drawn last. */
+  /** The node has changed since it was last drawn. */
   outdated = false;
   private stale = true;
 
@@ -33,14 +33,14 @@ export class NodeView extends ViewContainer {
     super({});
   }
 
-  /** The node was moved, turned or scaled. */
+  /** The node was moved, rotated or scaled. */
   moved(): void {
     this.stale = true;
-    // What is transparent gets its place when it is seen again.
+    // A transparent view is updated when it becomes visible again.
     if (this.renderable) this._onUpdate();
   }
 
-  /** The n-th part, to be drawn anew. */
+  /** The n-th part, to be redrawn. */
   part(index: number): Part {
     let part = this.parts[index];
     if (!part) {
@@ -50,7 +50,7 @@ export class NodeView extends ViewContainer {
     return part;
   }
 
-  /** All parts are drawn; those beyond `count` go. */
+  /** All parts have been drawn; removes those from `count` on. */
   finishParts(count: number): void {
     const { parts } = this;
     const fewer = parts.length > count;
@@ -79,7 +79,7 @@ export class NodeView extends ViewContainer {
     this.addChildAt(object, this.extras.size - 1);
   }
 
-  /** Straight from the node, whose y points up. */
+  /** Taken straight from the node, whose y axis points up. */
   override updateLocalTransform(): void {
     if (!this.stale) return;
     this.stale = false;
@@ -102,7 +102,7 @@ export class NodeView extends ViewContainer {
     localTransform.d = cos * scaleY;
   }
 
-  /** As pixi.js does it, without the blend modes that nodes don't have. */
+  /** As in pixi.js, but without blend modes, which nodes don't have. */
   override collectRenderablesSimple(
     instructions: InstructionSet,
     renderer: Renderer,

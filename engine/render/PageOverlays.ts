@@ -9,7 +9,7 @@ import { EditBox } from '../widgets/EditBox';
 import type { OverlayHost } from '../widgets/overlays';
 import type { WebView } from '../widgets/WebView';
 
-/** Lays inputs and web pages over their nodes, and keeps them there. */
+/** Places inputs and web pages over their nodes, and keeps them there. */
 export class PageOverlays implements OverlayHost {
   private readonly elements = new Map<Component, HTMLElement>();
 
@@ -48,7 +48,7 @@ export class PageOverlays implements OverlayHost {
 
   showPage(view: WebView): void {
     this.remove(view);
-    // Others would run as code in the game's own page.
+    // Other schemes would run as code in the game's own page.
     if (!/^https?:\/\//i.test(view.url)) {
       raise(new Error(`'${view.url}' is no address of a web page`));
       return;
@@ -63,7 +63,7 @@ export class PageOverlays implements OverlayHost {
     this.remove(view);
   }
 
-  /** The nodes may have moved, and what stands in an input may have been sent. */
+  /** The nodes may have moved, and the text in an input may have been sent. */
   follow(): void {
     for (const [component, element] of this.elements) {
       this.place(component, element);
@@ -84,7 +84,7 @@ export class PageOverlays implements OverlayHost {
 
   private remove(component: Component): void {
     const element = this.elements.get(component);
-    // Forgotten first: removing an input raises its "blur" at once, maybe inside a frame.
+    // Forget it first: removing an input fires "blur" synchronously, possibly within a frame.
     this.elements.delete(component);
     element?.remove();
   }
@@ -98,7 +98,8 @@ export class PageOverlays implements OverlayHost {
     style.width = `${width * scale}px`;
     style.height = `${height * scale}px`;
     if (!(component instanceof EditBox)) {
-      // Nothing in the scene can be drawn over a page: it makes way for a dialog.
+      // Nothing in the scene can be drawn over a page, so the page is hidden while a dialog covers
+      // it.
       const middle = new Vec2(x + width / 2, y + height / 2);
       const covered = touchDispatcher.ownerOf(middle) !== component.node;
       style.visibility = covered ? 'hidden' : 'visible';
@@ -109,7 +110,7 @@ export class PageOverlays implements OverlayHost {
   }
 }
 
-/** So that a text stays where its label shows it. */
+/** Keeps the text exactly where its label shows it. */
 function marginOf({ label, node }: EditBox): number {
   if (label?.align !== 'left') return 0;
   return Math.max(0, label.node.worldBox().x - node.worldBox().x);

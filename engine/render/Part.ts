@@ -1,7 +1,7 @@
 import type { Batch, Batcher, BoundsData, Texture } from 'pixi.js';
 import type { NodeView } from './NodeView';
 
-/** A place along one axis, and what lies there on the texture page (0 to 1). */
+/** A position along one axis, and the matching texture coordinate (0 to 1). */
 export type Cut = readonly [place: number, uv: number];
 
 const ROOM = 64;
@@ -17,8 +17,8 @@ function indicesFor(quads: number): Uint16Array {
 }
 
 /**
- * A picture of a node, in the form in which pixi.js gathers it with others into one draw call: a
- * single rectangle, or many rectangles of the same texture page. Places are the node's own, y down.
+ * A picture of a node, in the form that pixi.js batches into draw calls: a single rectangle, or
+ * several from the same texture page. Positions are in the node's own coordinates, y down.
  */
 export class Part {
   batcherName = 'default';
@@ -28,7 +28,7 @@ export class Part {
   indexSize = 6;
   readonly attributeOffset = 0;
   readonly indexOffset = 0;
-  /** 1 = corners go to whole pixels of the screen. */
+  /** 1 = corners snap to whole screen pixels. */
   roundPixels = 0;
   readonly bounds: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
   positions: number[] = [];
@@ -43,7 +43,7 @@ export class Part {
   _textureId = 0;
   _attributeStart = 0;
   _indexStart = 0;
-  // Filled by pixi.js as soon as the part is drawn.
+  // Set by pixi.js when the part is drawn.
   _batcher = null as unknown as Batcher;
   _batch = null as unknown as Batch;
 
@@ -78,7 +78,7 @@ export class Part {
     this.setQuads(1);
   }
 
-  /** One rectangle for each cell of a grid of places, each with its place on the texture page. */
+  /** One rectangle for each cell of a grid, each with its own texture coordinates. */
   setGrid(columns: readonly Cut[], rows: readonly Cut[]): void {
     const { positions, uvs } = this;
     positions.length = 0;
@@ -99,7 +99,7 @@ export class Part {
     this.setQuads(positions.length / 8);
   }
 
-  /** Whether the batch that holds this part can go on holding it as it is now. */
+  /** Whether the batch that holds this part can keep it as it is now. */
   fitsBatch(): boolean {
     return (
       this._batch !== null &&
@@ -109,7 +109,7 @@ export class Part {
     );
   }
 
-  /** It has just been put into a batch. */
+  /** Called when the part has just been put into a batch. */
   noteBatch(): void {
     this.batched.name = this.batcherName;
     this.batched.size = this.attributeSize;

@@ -3,9 +3,9 @@ import { touchDispatcher } from '../input/TouchDispatcher';
 import { Vec2 } from '../math/Vec2';
 import { screen } from '../screen';
 
-/** Brings fingers and the mouse on the canvas to the nodes. */
+/** Passes touches and mouse input on the canvas to the nodes. */
 export class Pointers {
-  /** The browser's number of each finger that is down, at the place of ours. */
+  /** The browser's pointer ids, indexed by our own finger numbers. */
   private readonly fingers: (number | null)[] = [];
 
   constructor(private readonly canvas: HTMLCanvasElement) {
@@ -18,11 +18,11 @@ export class Pointers {
     canvas.addEventListener('pointermove', (event) => this.send('move', event));
     canvas.addEventListener('pointerup', (event) => this.send('end', event));
     canvas.addEventListener('pointercancel', (event) => this.send('cancel', event));
-    // Comes after each end as well; by then the finger is forgotten.
+    // Also fires after each end, when the finger has already been forgotten.
     canvas.addEventListener('lostpointercapture', (event) => this.send('cancel', event));
   }
 
-  /** The page goes to the background: nobody will tell when the fingers lift. */
+  /** The page goes to the background, where the release of the fingers won't be reported. */
   cancelAll(): void {
     for (const id of this.fingers.keys()) {
       if (this.fingers[id] === null) continue;
@@ -36,7 +36,7 @@ export class Pointers {
     const free = this.fingers.indexOf(null);
     const id = free < 0 ? this.fingers.length : free;
     this.fingers[id] = event.pointerId;
-    // Outside of the window its moves and its end still come here.
+    // Keeps receiving moves and the end outside the window.
     this.canvas.setPointerCapture(event.pointerId);
     const place = this.place(event);
     clock.between(() => touchDispatcher.start(id, place));

@@ -8,7 +8,7 @@ import { scene } from '../scene/scene';
 import { SceneView } from './SceneView';
 import { allowSides, fitPages, nextArrived } from './textures';
 
-/** Ms between two looks for what pixi.js can free. */
+/** Ms between two cleanups of what pixi.js no longer needs. */
 const TIDY = 1000;
 
 /** Draws the scene onto a canvas. */
@@ -23,9 +23,9 @@ export class Renderer {
     this.canvas.addEventListener('webglcontextrestored', () => this.paintTexts());
   }
 
-  /** Fails where there is no WebGL. The background shows where nothing is drawn. */
+  /** Fails if there is no WebGL. The background shows wherever nothing is drawn. */
   static async create(background = '#000000'): Promise<Renderer> {
-    // It would run in frames of its own.
+    // It would run frames of its own.
     Ticker.system.autoStart = false;
     const pixi = new WebGLRenderer();
     await pixi.init({ manageImports: false, background });
@@ -38,8 +38,8 @@ export class Renderer {
   }
 
   /**
-   * In pixels of the screen; `visibleHeight` is how much of the scene fits in, in units. The lowest `below`
-   * pixels go on with what lies under it.
+   * In screen pixels; `visibleHeight` is the height of the scene that fits in, in design units. The
+   * lowest `below` pixels show what lies beneath the scene's lower edge.
    */
   resize(width: number, height: number, visibleHeight: number, below = 0): void {
     const scale = (height - below) / visibleHeight;
@@ -50,14 +50,14 @@ export class Renderer {
     if (this.view.texts.setScale(scale)) this.view.redrawTexts();
   }
 
-  /** All texts anew: a font has arrived, or their textures are lost. */
+  /** Repaints all texts: a font has arrived, or their textures were lost. */
   paintTexts(): void {
     this.view.texts.clear();
     this.view.redrawTexts();
   }
 
   draw(): void {
-    // Until the browser gives the lost textures' place back there is nothing to draw on.
+    // Until the browser restores the context, there is nothing to draw on.
     if (this.pixi.context.isLost) return;
     this.view.follow();
     this.pixi.render(this.stage);
@@ -65,19 +65,22 @@ export class Renderer {
     this.tidy();
   }
 
-  /** One picture a frame, before it is seen: a view that shows many for the first time would stutter. */
+  /**
+   * Uploads one picture per frame before it is needed: a view that shows many for the first time
+   * would stutter.
+   */
   private uploadAhead(): void {
     const picture = nextArrived();
     if (picture) this.pixi.texture.initSource(picture);
   }
 
-  /** Frees what wasn't drawn for long; after a drawing, so that what is seen stays. */
+  /** Frees what hasn't been drawn for a while. Runs after drawing, so that everything visible is kept. */
   private tidy(): void {
     if (clock.now < this.tidyAt) return;
     this.tidyAt = clock.now + TIDY;
     Ticker.system.update();
     const drawn = this.stage.renderGroup.instructionSet;
-    // What stands behind its end would keep closed views.
+    // Leftover entries beyond the used size would keep closed views alive.
     drawn.instructions.length = drawn.instructionSize;
   }
 }

@@ -14,7 +14,7 @@ function viewOf(node: Node): NodeView | null {
   return node.view as NodeView | null;
 }
 
-/** Keeps the objects of pixi.js in line with the nodes, by what changed since the last drawing. */
+/** Keeps the pixi.js objects in sync with the nodes, based on the changes since the last drawing. */
 export class SceneView {
   readonly root: NodeView;
   readonly texts: TextStore;
@@ -43,7 +43,7 @@ export class SceneView {
     for (const view of rectangleMasks.keys()) if (view.node.live) this.lookInto(view);
   }
 
-  /** After the painted texts were cleared. */
+  /** Call after the painted texts were cleared. */
   redrawTexts(): void {
     const visit = (view: NodeView) => {
       if (!view.visible) return;
@@ -64,7 +64,8 @@ export class SceneView {
     if (bits & Change.VISIBLE) view.visible = node.active;
     if (bits & Change.OPACITY) this.setOpacity(view);
     if (bits & LOOK) view.outdated = true;
-    // What isn't seen is drawn when it comes into sight, which is a change of its own.
+    // Anything out of sight is drawn when it comes into sight, which is reported as a change of its
+    // own.
     if (view.outdated && view.renderable && node.live) this.draw(view);
     if (bits & Change.CHILDREN) this.arrange(view);
   }
@@ -75,7 +76,7 @@ export class SceneView {
     return view;
   }
 
-  /** Gives a new view all that its node has. */
+  /** Brings a new view up to date with its node. */
   private fill(view: NodeView): void {
     const { node } = view;
     node.view = view;
@@ -99,7 +100,7 @@ export class SceneView {
     if (wasMasked && !rectangleMasks.has(view)) this.lookInto(view);
   }
 
-  /** Long contents are drawn only as far as their mask shows them. */
+  /** Long contents are only drawn where their mask shows them. */
   private lookInto(frame: NodeView): void {
     for (const content of frame.children) if (content instanceof NodeView) this.cull(content);
   }
@@ -116,7 +117,7 @@ export class SceneView {
     if (missing) this.arrange(content);
   }
 
-  /** Gives the view of a node those of its children, in their order. */
+  /** Puts the views of a node's children into their order. */
   private arrange(view: NodeView): void {
     const wanted: Container[] = [...view.extras.values()];
     const window = windowOf(view.node);

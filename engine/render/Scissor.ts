@@ -10,7 +10,7 @@ import {
 } from 'pixi.js';
 import type { NodeView } from './NodeView';
 
-/** Cuts a view to its node's upright rectangle: much cheaper than a stencil. */
+/** Clips a view to its node's axis-aligned rectangle: much cheaper than a stencil. */
 export class Scissor implements Effect {
   readonly pipe = 'scissor';
   readonly priority = 0;
@@ -19,7 +19,7 @@ export class Scissor implements Effect {
 }
 
 interface ScissorInstruction extends Instruction {
-  /** Nothing ends the last cut. */
+  /** Null ends the last clip. */
   view: NodeView | null;
 }
 
@@ -59,7 +59,7 @@ class ScissorPipe implements InstructionPipe<ScissorInstruction> {
     gl.scissor(left, bottom, Math.max(0, right - left), Math.max(0, top - bottom));
   }
 
-  /** In pixels of the screen, from its lower left corner; within the cut around it. */
+  /** In screen pixels from the lower left corner, intersected with the surrounding clip. */
   private cutOf(view: NodeView): Cut {
     const { node } = view;
     const { a, d, tx, ty } = view.worldTransform;

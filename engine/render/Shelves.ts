@@ -8,14 +8,17 @@ export interface Slot {
 interface Shelf {
   readonly y: number;
   readonly height: number;
-  /** Free stretches from left to right, never touching each other. */
+  /** Free intervals from left to right, never adjacent. */
   free: { x: number; width: number }[];
 }
 
-/** Shelves that are this much higher than a box are left to higher ones. */
+/**
+ * While there is room for a new shelf, boxes aren't put on shelves higher than this many times
+ * their own height.
+ */
 const WASTE = 1.5;
 
-/** Places boxes on a page and takes places back. */
+/** Allocates boxes on a page and frees them again. */
 export class Shelves {
   private readonly shelves: Shelf[] = [];
   private used = 0;
@@ -25,7 +28,7 @@ export class Shelves {
     private readonly height: number,
   ) {}
 
-  /** Share of the page that is taken, 0 to 1. */
+  /** Share of the page that is in use, 0 to 1. */
   get load(): number {
     return this.used / (this.width * this.height);
   }

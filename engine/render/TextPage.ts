@@ -10,10 +10,10 @@ import { Shelves, type Slot } from './Shelves';
 export const PAGE_WIDTH = 2048;
 export const PAGE_HEIGHT = 1024;
 
-/** A texture that many painted texts share, so that they are drawn in one call. */
+/** A texture shared by many painted texts, so that they are drawn in one call. */
 export class TextPage extends TextureSource {
   readonly shelves = new Shelves(PAGE_WIDTH, PAGE_HEIGHT);
-  /** What the next upload brings onto the page. */
+  /** What the next upload copies to the page. */
   pending: { slot: Slot; image: HTMLCanvasElement } | null = null;
 
   constructor() {
@@ -27,7 +27,7 @@ export class TextPage extends TextureSource {
     this.uploadMethodId = 'text';
   }
 
-  /** The image is of the slot's size, and free for other use afterwards. */
+  /** The image has the slot's size and can be reused afterwards. */
   put(slot: Slot, image: HTMLCanvasElement): void {
     this.pending = { slot, image };
     this.emit('update', this);

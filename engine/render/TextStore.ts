@@ -5,25 +5,28 @@ import { paintText, reachOf } from './paintText';
 import type { Slot } from './Shelves';
 import { PAGE_HEIGHT, PAGE_WIDTH, TextPage } from './TextPage';
 
-/** A painted text, shared by all who show the same. Places in design units from the start of its baseline. */
+/**
+ * A painted text, shared by all nodes that show the same. Positions in design units from the start
+ * of its baseline.
+ */
 export interface PaintedText {
   readonly texture: Texture;
   readonly left: number;
   readonly top: number;
   readonly width: number;
   readonly height: number;
-  /** Painted white: takes its colour when it's drawn. */
+  /** Painted white and tinted when drawn. */
   readonly plain: boolean;
   readonly page: TextPage;
   readonly slot: Slot;
-  /** The drawing that last asked for it. */
+  /** The drawing that last requested it. */
   turn: number;
 }
 
-/** Above this share of pages in use, clearing up would soon be due again. */
+/** If more than this share of the pages is in use, a cleanup would soon be needed again. */
 const FULL = 0.6;
 
-/** Paints each text once and keeps it as long as there is room or somebody shows it. */
+/** Paints each text once and keeps it as long as there is room or it is visible. */
 export class TextStore {
   /** Pixels per design unit. */
   private scale = 1;
@@ -32,18 +35,18 @@ export class TextStore {
   private turn = 0;
 
   constructor(
-    /** Makes the page's texture. */
+    /** Called with each new page to create its texture. */
     private readonly prepare: (page: TextPage) => void,
-    /** All texts that are seen now. */
+    /** All texts that are visible now. */
     private readonly shown: () => Set<PaintedText>,
   ) {}
 
-  /** A new drawing begins. */
+  /** Called when a new drawing begins. */
   nextTurn(): void {
     this.turn++;
   }
 
-  /** Returns whether all texts must be painted anew. */
+  /** Returns whether all texts must be repainted. */
   setScale(scale: number): boolean {
     if (scale === this.scale) return false;
     this.scale = scale;
@@ -85,7 +88,7 @@ export class TextStore {
     page.put(slot, image);
     const frame = new Rectangle(slot.x, slot.y, slot.width, slot.height);
     const texture = new Texture({ source: page, frame });
-    // Pages keep their size. As a listener, a text would last as long as its page.
+    // Pages never resize, and as a listener the text would live as long as its page.
     page.off('resize', texture.update, texture);
     return {
       texture,
@@ -126,7 +129,7 @@ export class TextStore {
   private clearUp(): void {
     const shown = this.shown();
     for (const [key, painted] of this.known) {
-      // Those of this drawing may belong to views that aren't in the scene yet.
+      // Texts of the current drawing may belong to views that aren't in the scene yet.
       if (painted.turn === this.turn || shown.has(painted)) continue;
       painted.page.shelves.giveBack(painted.slot);
       this.known.delete(key);

@@ -15,7 +15,7 @@ import type { TextStore } from './TextStore';
 
 const uniform = (material: Material, name: string) => Number(material.get(name) ?? 0);
 
-/** Materials that change colours; all others draw a picture as it is. */
+/** Materials that change colours; with all others, a picture is drawn as it is. */
 const shifts: Record<string, (material: Material) => number> = {
   grey: () => GREY_SHIFT,
   hsl: (material) =>
@@ -31,7 +31,7 @@ function paint(part: Part, material: Material, rgb: number): void {
   part.tint = ((rgb & 0xff) << 16) | (rgb & 0xff00) | (rgb >> 16);
 }
 
-/** Brings a view's own pictures and shapes in line with the components of its node. */
+/** Updates a view's own pictures and shapes from the components of its node. */
 export function drawNode(view: NodeView, texts: TextStore): void {
   const { node } = view;
   let parts = 0;

@@ -18,7 +18,7 @@ export function boxOf({ width, height, anchorX, anchorY }: Node): Box {
   return { left: -anchorX * width, top: (anchorY - 1) * height, width, height };
 }
 
-/** What the picture itself takes of the frame's box, without the margins that were trimmed away. */
+/** The part of the frame's box that the picture itself covers, without its trimmed margins. */
 function insideMargins(frame: Frame, box: Box): Box {
   const scaleX = box.width / frame.width;
   const scaleY = box.height / frame.height;
@@ -58,8 +58,8 @@ export function drawSprite(part: Part, sprite: Sprite, frame: Frame): void {
 }
 
 /**
- * Borders keep their size as long as there is room for both. Of a middle that is squeezed between
- * them only its own middle shows: sampled whole, it would be blurred along its borders too.
+ * Borders keep their size as long as there is room for both. If the middle is squeezed between
+ * them, only its centre is sampled: sampling all of it would blur it along the borders.
  */
 function cuts(
   start: number,

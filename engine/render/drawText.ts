@@ -7,7 +7,7 @@ import type { TextStore } from './TextStore';
 
 const WHITE = 0xffffff;
 
-/** Draws a text from the view's part `first` on; returns the number of the next free part. */
+/** Draws a text starting at part `first` of the view; returns the index of the next free part. */
 export function drawText(
   view: NodeView,
   text: TextBase,
@@ -34,7 +34,7 @@ export function drawText(
   return index;
 }
 
-/** Returns the colour that is left to be given to the part. */
+/** Returns the tint still to be applied to the part. */
 function drawPiece(
   view: NodeView,
   part: Part,
@@ -49,7 +49,7 @@ function drawPiece(
   const top = box.top + baseline + painted.top;
   part.texture = painted.texture;
   part.setRectangle(left, top, left + painted.width, top + painted.height);
-  // Letters are sharp only when their pixels are those of the screen.
+  // Letters are only sharp when aligned with screen pixels.
   part.roundPixels = 1;
   return painted.plain ? rgb : WHITE;
 }

@@ -6,7 +6,7 @@ import { Scissor } from './Scissor';
 
 const scissor = new Scissor();
 
-/** Views that are cut to their rectangle; a turned one needs another way to do so than an upright one. */
+/** Views clipped to their rectangle. Rotated ones need a different method than upright ones. */
 export const rectangleMasks = new Map<NodeView, { mask: Mask; upright: boolean }>();
 
 function isUpright({ node }: NodeView): boolean {
@@ -40,7 +40,7 @@ export function applyMask(view: NodeView, mask: Mask | null): void {
   view.setMask({ mask: shape, inverse: mask.inverted });
 }
 
-/** To be called before each drawing: something above a mask may have been turned. */
+/** Call before each drawing: an ancestor of a mask may have been rotated. */
 export function checkMasks(): void {
   for (const [view, { mask, upright }] of rectangleMasks) {
     if (view.node.destroyed) rectangleMasks.delete(view);

@@ -11,7 +11,7 @@ export interface Reach {
   bottom: number;
 }
 
-// Painted by the processor: these are small, and go to a texture at once.
+// Painted in software: the images are small and are uploaded at once.
 const nextContext = textCanvas({ willReadFrequently: true }) as () => CanvasRenderingContext2D;
 
 export function reachOf(text: string, style: TextStyle, scale: number): Reach {
@@ -27,7 +27,7 @@ export function reachOf(text: string, style: TextStyle, scale: number): Reach {
   };
 }
 
-/** Paints letters over their outline over their shadow. The next calls use the canvas, too. */
+/** Paints the shadow, the outline over it, and the letters on top. The canvas is reused by the next call. */
 export function paintText(
   text: string,
   style: TextStyle,
@@ -45,7 +45,7 @@ export function paintText(
   context.strokeStyle = context.fillStyle = style.outlineColor.toString();
   const { left, top } = reach;
   const depth = style.shadow * scale;
-  // In small steps, so that no gap opens between thin letters and their shadow.
+  // In small steps, so that there is no gap between thin letters and their shadow.
   const step = Math.max(1, style.outline * scale);
   for (let down = depth; down > 0; down -= step) {
     if (style.outline > 0) context.strokeText(text, left, top + down);

@@ -2,7 +2,7 @@ import type { Node } from '../scene/Node';
 import { rectangleMasks } from './mask';
 import type { NodeView } from './NodeView';
 
-/** A mask's edges as seen by the children of a content. */
+/** A mask's edges in the coordinates of a content's children. */
 export interface Window {
   readonly left: number;
   readonly right: number;
@@ -10,7 +10,10 @@ export interface Window {
   readonly top: number;
 }
 
-/** Through which the children of a content are seen, like the rows of a list; null = everywhere. */
+/**
+ * The window through which the children of a content, such as the rows of a list, are seen; null =
+ * no limit.
+ */
 export function windowOf(content: Node): Window | null {
   const frame = content.parent;
   if (!frame?.view || !rectangleMasks.has(frame.view as NodeView)) return null;
@@ -27,8 +30,8 @@ export function windowOf(content: Node): Window | null {
 }
 
 /**
- * Whether a part of the node may show. Around it there is as much room again, since some things reach
- * over its edges; one without a size may have something anywhere.
+ * Whether any part of the node may be visible. Allows a margin of the node's own size, since some
+ * things overlap its edges; a node without a size may draw anywhere.
  */
 export function isInSight(node: Node, window: Window | null): boolean {
   if (!window || node.angle !== 0) return true;

@@ -23,7 +23,7 @@ const NO_WEBGL = [
   '此游戏需要 WebGL，但当前浏览器不支持或已将其关闭。',
 ];
 
-/** Shows the scene, and lets the game run. */
+/** Shows the scene and starts the frames. */
 export async function startBrowser(container: HTMLElement, background?: string): Promise<boolean> {
   const isShown = await showScene(container, background);
   if (isShown) runFrames();
@@ -31,9 +31,9 @@ export async function startBrowser(container: HTMLElement, background?: string):
 }
 
 /**
- * Shows the scene in an element of the page, which it fills, and follows the page: touches, keys, sizes,
- * the background. Frames are the caller's. Without WebGL the page says so in words, and the answer is
- * false.
+ * Shows the scene in an element of the page, filling it, and follows the page's touches, keys, size
+ * and visibility. Running frames is up to the caller. Without WebGL, the page shows a message and
+ * the result is false.
  */
 export async function showScene(container: HTMLElement, background?: string): Promise<boolean> {
   let renderer: Renderer;
@@ -77,7 +77,7 @@ function followSize(container: HTMLElement, frame: HTMLElement, renderer: Render
     const ratio = window.devicePixelRatio;
     const pixels = [Math.round(width * ratio), Math.round(height * ratio)] as const;
     renderer.resize(...pixels, visibleSize.height, insets.bottom * ratio);
-    // A resized canvas is empty until something is drawn on it.
+    // Resizing a canvas clears it.
     renderer.draw();
   };
   followInsets((covered) => {
@@ -112,7 +112,7 @@ function followPage(pointers: Pointers): void {
   });
 }
 
-/** Texts that were measured or painted in a stand-in font are done again. */
+/** Texts that were measured or painted in a fallback font are redone. */
 function followFonts(renderer: Renderer): void {
   const redo = () => {
     forgetMeasures();
@@ -120,7 +120,7 @@ function followFonts(renderer: Renderer): void {
     renderer.paintTexts();
   };
   let isDue = false;
-  // Several fonts arrive together.
+  // Several fonts may arrive together.
   const redoSoon = () => {
     if (isDue) return;
     isDue = true;
@@ -130,7 +130,7 @@ function followFonts(renderer: Renderer): void {
     });
   };
   document.fonts.addEventListener('loadingdone', redoSoon);
-  // Safari tells nothing of fonts that only canvases use.
+  // Safari fires no events for fonts that only canvases use.
   fontHooks.arrived = redoSoon;
 }
 

@@ -8,24 +8,24 @@ import type { Frame, Texture } from '../visual/Frame';
 const frames = new WeakMap<Frame, PixiTexture>();
 const loading = new Set<Promise<void>>();
 
-/** Resolves once every picture that was drawn so far has arrived. */
+/** Resolves once every picture drawn so far has loaded. */
 export async function picturesArrived(): Promise<void> {
   while (loading.size > 0) await Promise.all(loading);
 }
 
-/** Pictures that have come, but may not be in the graphics memory yet. */
+/** Pictures that have loaded but may not have been uploaded yet. */
 const arrived: TextureSource[] = [];
 
-/** The next of them, in the order in which they came. */
+/** The next picture to upload, in order of arrival. */
 export const nextArrived = (): TextureSource | undefined => arrived.shift();
 
-/** With fewer pixels of the screen to a unit, pages of atlases come in half their size. */
+/** Below this many screen pixels per design unit, atlas pages are loaded at half size. */
 const FINE = 0.8;
 let fine = true;
-/** The pages that came so. */
+/** The pages that were loaded at half size. */
 const halved = new Map<Texture, TextureSource>();
 
-/** Tells how many pixels of the screen show a unit. */
+/** Sets the number of screen pixels per design unit. */
 export function fitPages(scale: number): void {
   fine = scale > FINE;
   if (!fine) return;
@@ -33,7 +33,7 @@ export function fitPages(scale: number): void {
   halved.clear();
 }
 
-/** WebGL 1 makes the smaller versions, in which distant pictures are drawn, only of sides that are powers of two. */
+/** WebGL 1 only creates mipmaps for textures whose sides are powers of two. */
 let anySide = true;
 
 export function allowSides(any: boolean): void {
@@ -51,9 +51,12 @@ function track(loaded: Promise<void>): void {
   underWay.add(job);
 }
 
-/** So many come at once. Browsers open few connections, and the code of a view would wait behind them. */
+/**
+ * Simultaneous downloads. Browsers open few connections, and the code of a view would have to queue
+ * behind the pictures.
+ */
 const MOST = 4;
-/** Ms for which the line may be silent before a picture counts as lost. */
+/** Ms without any data before a picture counts as lost. */
 const PATIENCE = 20_000;
 let coming = 0;
 const waiting: (() => void)[] = [];
@@ -68,14 +71,17 @@ async function fetchPicture(path: string): Promise<Blob> {
     fileArrived();
     return picture;
   } finally {
-    // The newest belongs to what the player looks at now.
+    // The newest request belongs to what the player is looking at now.
     const next = waiting.pop();
     if (next) next();
     else coming--;
   }
 }
 
-/** What got lost on the way is asked for again, later each time: without it views would have holes. */
+/**
+ * A picture that failed to load is requested again, after longer and longer waits: without it,
+ * views would have holes.
+ */
 async function load(page: Texture, source: TextureSource, wait = 1000): Promise<void> {
   const { width, height } = page;
   const half = !fine && page.scale === 2;
@@ -86,7 +92,7 @@ async function load(page: Texture, source: TextureSource, wait = 1000): Promise<
       ...(half && { resizeWidth: width / 2, resizeHeight: height / 2, resizeQuality: 'low' }),
     });
     clock.between(() => {
-      // The whole one is on its way.
+      // The full-size page is already loading.
       if (half && fine) return;
       show(source, image, half ? 0.5 : 1);
       arrived.push(source);
@@ -111,7 +117,7 @@ function makeSource(page: Texture): TextureSource {
   const source = new TextureSource({
     width,
     height,
-    // Takes next to no memory until the picture arrives. Less than a pixel would be black.
+    // Takes almost no memory until the picture arrives. Anything under a pixel would be black.
     resolution: Math.max(1 / 64, 1 / Math.min(width, height)),
     alphaMode,
     autoGenerateMipmaps: anySide || (isPower(width) && isPower(height)),
@@ -122,7 +128,7 @@ function makeSource(page: Texture): TextureSource {
   return source;
 }
 
-/** The whole texture. One without an image loads it now, and is transparent until it arrives. */
+/** The whole texture. If it has no image yet, starts loading it; transparent until then. */
 export function pageTexture(page: Texture): PixiTexture {
   if (!(page.view instanceof PixiTexture)) {
     page.view = new PixiTexture({ source: makeSource(page) });
@@ -130,7 +136,7 @@ export function pageTexture(page: Texture): PixiTexture {
   return page.view as PixiTexture;
 }
 
-/** The texture's canvas shows something else by now. */
+/** Call when the texture's canvas has changed. */
 export function refreshTexture({ view }: Texture): void {
   if (view instanceof PixiTexture) view.source.update();
 }

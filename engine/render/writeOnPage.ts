@@ -1,4 +1,4 @@
-/** Plain words in place of the game, when it can't be shown. */
+/** Shows a plain message instead of the game when it can't run. */
 export function writeOnPage(container: HTMLElement, texts: readonly string[]): void {
   const lines = texts.map((text) => {
     const line = document.createElement('p');

@@ -7,7 +7,7 @@ import type { Material } from '../visual/Material';
 import type { SkeletonData } from '../visual/Skeleton';
 import type { PictureFont } from './PictureIndex';
 
-/** What a load of each kind gives. JSON is the same parsed object each time. */
+/** The result type for each kind of asset. JSON is the same parsed object each time. */
 export interface AssetTypes {
   prefab: Prefab;
   frame: Frame;
@@ -24,12 +24,12 @@ export interface AssetTypes {
 
 export type AssetKind = keyof AssetTypes;
 
-/** An asset that can be had. Paths have no extension, and one path may hold several kinds. */
+/** An available asset. Paths have no extension, and one path may have several kinds. */
 export interface AssetEntry {
   readonly kind: AssetKind;
   readonly path: string;
-  /** The content or a promise of it: a prefab's tree of nodes, a clip's data, JSON as text or value. */
+  /** The content or a promise of it: a prefab's tree of nodes, a clip's data, JSON as text or as a value. */
   load(): unknown;
-  /** Needs no loading: answered from the cache from the start. `load` must then give the asset itself. */
+  /** Needs no loading and counts as cached from the start. `load` must then return the asset itself. */
   readonly instant?: boolean;
 }

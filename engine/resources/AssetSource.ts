@@ -3,18 +3,21 @@ import { answerWithin, fileArrived, Silence } from '../platform/answerWithin';
 import { HttpRequest } from '../platform/http';
 import type { AssetEntry } from './AssetEntry';
 
-/** The content or what went wrong. */
+/** The content or an error. */
 export type Answer = (error: unknown, content?: unknown) => void;
 
-/** Where contents come from. Answers between frames, never inside the call. */
+/** Where contents come from. Answers arrive between frames, never within the call. */
 export interface AssetSource {
   read(entry: AssetEntry, answer: Answer): void;
   readUrl(address: string, answer: Answer): void;
 }
 
-/** A line may fail for a moment: a file that didn't come is asked for again after so many ms. */
+/**
+ * The connection may fail briefly: a file that didn't arrive is requested again after these delays,
+ * in ms.
+ */
 const RETRIES: readonly number[] = [500, 1500];
-/** Ms for which the line may be silent before a file counts as lost. */
+/** Ms without any data before a file counts as lost. */
 const PATIENCE = 20_000;
 
 function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): void {
@@ -28,7 +31,7 @@ function read(entry: AssetEntry, answer: Answer, [wait, ...later] = RETRIES): vo
       content.then(fileArrived, () => {});
       answerWithin(PATIENCE, content).then(
         (value) => clock.between(() => answer(null, value)),
-        // After a silence, who asks again would have to wait as long.
+        // After a timeout, another request would have to wait just as long.
         (error) => clock.between(() => (error instanceof Silence ? answer(error) : fail(error))),
       );
     } else clock.defer(() => answer(null, content));

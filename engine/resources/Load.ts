@@ -4,7 +4,7 @@ import { Clip, type ClipData } from '../visual/Clip';
 import type { AssetEntry, AssetKind } from './AssetEntry';
 import type { Answer } from './AssetSource';
 
-/** Called after each part that has come: how many, of how many, and the part itself. */
+/** Called after each part has loaded, with the number loaded, the total and the part itself. */
 export type Progress = (completed: number, total: number, item: unknown) => void;
 
 export interface Library {
@@ -14,8 +14,9 @@ export interface Library {
 }
 
 /**
- * Reads one asset together with all that its prefabs name, so that they can be instantiated at once. Without one of
- * these parts it fails, and what needs them isn't found: so a prefab in the cache is whole.
+ * Loads an asset together with everything its prefabs reference, so that they can be instantiated
+ * at once. If any part is missing, the load fails and the asset isn't cached, so a cached prefab is
+ * always complete.
  */
 export class Load {
   private readonly total = new Set<AssetEntry>();
@@ -92,7 +93,7 @@ const makers: Partial<Record<AssetKind, Maker>> = {
       : new Clip({ name: path.slice(path.lastIndexOf('/') + 1), ...(content as ClipData) }),
 };
 
-/** Turns what a source gave into what the game gets. */
+/** Turns a source's content into the asset that the game gets. */
 export function makeAsset({ kind, path, instant }: AssetEntry, content: unknown): unknown {
   if (content === undefined || content === null) throw new Error('there is nothing in it');
   const maker = instant ? undefined : makers[kind];

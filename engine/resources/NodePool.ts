@@ -4,13 +4,13 @@ import type { Node } from '../scene/Node';
 import { finishTweens } from '../scene/tweens';
 import { ClipEvent } from '../visual/ClipPlayer';
 
-/** What a pooled node's handler component may offer. */
+/** Optional methods of a pooled node's handler component. */
 interface PoolHooks {
   unuse?(): void;
   reuse?(...args: unknown[]): void;
 }
 
-/** Idle nodes, kept to be used again. */
+/** Idle nodes, kept for reuse. */
 export class NodePool {
   private readonly nodes: Node[] = [];
 
@@ -20,7 +20,10 @@ export class NodePool {
     return this.nodes.length;
   }
 
-  /** The node leaves the scene with its movements ended, so that nothing of this life reaches the next. */
+  /**
+   * Takes the node out of the scene and finishes its tweens, so that nothing carries over to its
+   * next use.
+   */
   put(node: Node): void {
     if (!isValid(node) || this.nodes.includes(node)) return;
     this.nodes.push(node);
@@ -31,7 +34,7 @@ export class NodePool {
     this.hooks(node)?.unuse?.();
   }
 
-  /** The node that came last. */
+  /** Returns the most recently added node. */
   get(...args: unknown[]): Node | null {
     const node = this.nodes.pop();
     if (!node) return null;

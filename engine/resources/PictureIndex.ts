@@ -1,13 +1,13 @@
-/** What `pictures.json` holds: where each picture lies on the atlas pages. */
+/** Contents of `pictures.json`: where each picture is on the atlas pages. */
 export interface PictureIndex {
-  /** Changes with every change of a picture. */
+  /** Changes whenever a picture does. */
   version: string;
-  /** Pixels per design unit, on pages without a scale of their own. */
+  /** Pixels per design unit, for pages without a scale of their own. */
   scale: number;
   pages: PicturePage[];
   frames: Record<string, PictureFrame>;
   fonts: Record<string, PictureFont>;
-  /** The file of the clip index, and the animations that it holds. */
+  /** The file with the clip index, and the animations in it. */
   clips?: { file: string; paths: string[] };
 }
 
@@ -15,7 +15,7 @@ export interface PicturePage {
   file: string;
   width: number;
   height: number;
-  /** Pixels per design unit, where it isn't the index's. Large backgrounds have fewer. */
+  /** Pixels per design unit, if different from the index's. Large backgrounds have fewer. */
   scale?: number;
 }
 
@@ -32,13 +32,13 @@ export interface PictureFrame {
   /** Full size, in design units. */
   width: number;
   height: number;
-  /** Left, top, right and bottom part that keep their size when stretched, in design units. */
+  /** Left, top, right and bottom margins that keep their size when stretched, in design units. */
   border?: [number, number, number, number];
 }
 
-/** Digits as pictures. Every frame of a font has the height of its line. */
+/** Digits as pictures. Every frame of a font is as high as its line. */
 export interface PictureFont {
-  /** Size of the text that the pictures show. */
+  /** Font size of the text in the pictures. */
   size: number;
   lineHeight: number;
   glyphs: Record<string, PictureGlyph>;
@@ -46,15 +46,15 @@ export interface PictureFont {
 
 export interface PictureGlyph {
   frame: string;
-  /** Way to the next glyph, a little less than the frame's width: outlines overlap. */
+  /** Distance to the next glyph, slightly less than the frame's width since outlines overlap. */
   advance: number;
 }
 
-/** The clip index: where the pictures of each animation lie on the same pages. */
+/** The clip index: where the frames of each animation are, on the same pages. */
 export type ClipIndex = Record<string, FrameClip>;
 
 export interface FrameClip {
-  /** Pictures a second. */
+  /** Frames per second. */
   rate: number;
   loops?: boolean;
   frames: PictureFrame[];

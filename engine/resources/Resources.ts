@@ -9,19 +9,19 @@ import { assetError, type Library, Load, makeAsset, type Progress } from './Load
 import { underWay } from './underWay';
 
 export type Done<T> = (error: Error | null, asset: T | null) => void;
-/** After an error the list is empty; what did load is in the cache all the same. */
+/** After an error the list is empty, but whatever did load is cached. */
 export type FolderDone<T> = (error: Error | null, assets: T[]) => void;
 
-/** Everything that the game loads by path. What was loaded once stays. */
+/** Everything the game loads by path. Loaded assets are never released. */
 class Resources implements Library {
   source: AssetSource = assetSource;
   private readonly index = new Map<string, AssetEntry[]>();
   private readonly assets = new Map<AssetEntry, unknown>();
   private readonly downloaded = new Map<string, unknown>();
-  /** Who waits for what is being read. */
+  /** Callbacks waiting for contents that are being read. */
   private readonly readers = new Map<AssetEntry, Answer[]>();
 
-  /** Makes assets known. An entry for the same kind and path takes the old one's place. */
+  /** Registers assets. An entry replaces any earlier one of the same kind and path. */
   install(entries: Iterable<AssetEntry>): void {
     for (const entry of entries) {
       const present = this.index.get(entry.path);
@@ -36,7 +36,7 @@ class Resources implements Library {
     for (const entries of this.index.values()) yield* entries;
   }
 
-  /** At once, and only what needs no loading any more. */
+  /** Returns the asset if it needs no loading, else null. */
   cached<K extends AssetKind>(path: string, kind?: K): AssetTypes[K] | null {
     for (const entry of this.index.get(path) ?? []) {
       if (kind !== undefined && entry.kind !== kind) continue;
@@ -46,7 +46,7 @@ class Resources implements Library {
     return (this.downloaded.get(path) as AssetTypes[K] | undefined) ?? null;
   }
 
-  /** Whether a load can find it. */
+  /** Whether `load` can find it. */
   known(path: string, kind?: AssetKind): boolean {
     return this.find(path, kind) !== null;
   }
@@ -56,7 +56,7 @@ class Resources implements Library {
     return (kind === undefined ? entries[0] : entries.find((entry) => entry.kind === kind)) ?? null;
   }
 
-  /** Reads a content once for all who want it meanwhile. */
+  /** Reads a content once for everyone who asks in the meantime. */
   read(entry: AssetEntry, answer: Answer): void {
     const known = this.readers.get(entry);
     if (known) {
@@ -75,7 +75,7 @@ class Resources implements Library {
     return entry.instant === true || this.assets.has(entry);
   }
 
-  /** `done` never runs inside the call, not even for a cached asset. */
+  /** `done` never runs within the call, not even for a cached asset. */
   load<K extends AssetKind>(
     path: string,
     kind?: K,
@@ -114,7 +114,7 @@ class Resources implements Library {
     }
   }
 
-  /** A picture, sound, JSON or text from outside of the game's own files. */
+  /** A picture, sound, JSON or text from outside the game's own files. */
   loadUrl(address: string, progress?: Progress, done?: Done<unknown>): void {
     const finish = (error: Error | null, asset: unknown) => {
       progress?.(1, 1, asset);
@@ -155,7 +155,7 @@ class Resources implements Library {
     if (entry.kind !== 'audio') underWay.add(load);
     new Load(this, entry, progress, (error, found) => {
       underWay.delete(load);
-      // Loads of one path may overlap: the first result is everybody's.
+      // Loads of the same path may overlap: the first result is used for all.
       for (const [each, asset] of found) if (!this.assets.has(each)) this.assets.set(each, asset);
       fetchPage(this.assets.get(entry));
       done?.(error, error ? null : (this.assets.get(entry) ?? null));
@@ -182,7 +182,7 @@ class Resources implements Library {
   }
 }
 
-/** Who loads a picture or an animation is about to show it. */
+/** Loading a picture or an animation means it is about to be shown. */
 function fetchPage(asset: unknown): void {
   const frame = asset instanceof Clip ? asset.frames[0] : asset;
   if (frame instanceof Frame) Texture.fetch(frame.page);

@@ -3,7 +3,7 @@ import { Frame, type Texture } from '../visual/Frame';
 import type { ClipIndex } from './PictureIndex';
 import { resources } from './Resources';
 
-/** Makes animations known. Where their pictures lie is read with the first that somebody loads. */
+/** Registers animations. The clip index is read when the first of them is loaded. */
 export function installClips(
   paths: readonly string[],
   pages: readonly Texture[],
@@ -12,7 +12,7 @@ export function installClips(
   let known: Promise<ClipIndex> | null = null;
   const index = () => {
     known ??= read().catch((error: unknown) => {
-      // The next load tries again.
+      // So that the next load tries again.
       known = null;
       throw error;
     });
@@ -39,7 +39,7 @@ function makeClip(path: string, index: ClipIndex, pages: readonly Texture[]): Cl
     rate,
     wrapMode: loops ? WrapMode.LOOP : WrapMode.NORMAL,
     frames,
-    // Whoever wants to stop at a picture is told of each.
+    // Every frame is reported, for callers that want to stop at one.
     calls: frames.map((_, frame) => ({ frame, method: 'frameUpdate', args: [frame] })),
   });
 }

@@ -1,10 +1,10 @@
 import { clock } from '../core/clock';
 import { Texture } from '../visual/Frame';
 
-/** First bytes of the picture formats that a browser can decode. */
+/** Signatures of the picture formats that a browser can decode. */
 const PICTURES = [/^\x89PNG/, /^\xff\xd8\xff/, /^GIF8/, /^RIFF.{4}WEBP/s];
 
-/** Addresses may have no extension, so the content tells what it is. */
+/** Addresses may have no extension, so the type is detected from the content. */
 export function readDownloaded(
   address: string,
   bytes: Uint8Array,
@@ -34,7 +34,7 @@ function readPicture(
   done: (asset: unknown) => void,
 ): void {
   if (typeof createImageBitmap === 'undefined') {
-    // Without a decoder only the size matters, and only one format says it in a fixed place.
+    // Without a decoder only the size matters, and only PNG has it at a fixed offset.
     const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
     const png = bytes[0] === 0x89 && bytes.length >= 24;
     done(new Texture(address, png ? view.getUint32(16) : 0, png ? view.getUint32(20) : 0));

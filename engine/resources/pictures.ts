@@ -7,8 +7,8 @@ import type { ClipIndex, PictureIndex } from './PictureIndex';
 import { resources } from './Resources';
 
 /**
- * Makes all pictures known. Their frames are there at once, and each folder of pictures is an atlas
- * as well; the pages load when they are first drawn. `read` fetches the clip index.
+ * Registers all pictures. Their frames are available at once, and each folder of pictures is also
+ * an atlas; the pages load when they are first drawn. `read` fetches the clip index.
  */
 export function installPictures(
   index: PictureIndex,

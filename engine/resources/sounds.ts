@@ -2,13 +2,13 @@ import { AudioClip } from '../platform/AudioClip';
 import { audio } from '../platform/audio';
 import { resources } from './Resources';
 
-/** What `sounds.json` holds: the file of each sound by its path, and its length in seconds. */
+/** Contents of `sounds.json`: the file of each sound by its path, and its length in seconds. */
 export type SoundIndex = Record<string, SoundFile>;
 
 interface SoundFile {
   file: string;
   duration: number;
-  /** So many seconds of a loop's end stand before it. */
+  /** Seconds of the loop's end that are repeated before its start. */
   lead?: number;
 }
 

@@ -1,2 +1,2 @@
-/** Loads of all that can be seen. While it isn't empty, the screen may lack something. */
+/** Pending loads of anything visible. While there are any, the screen may be incomplete. */
 export const underWay = new Set<unknown>();

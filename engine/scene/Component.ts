@@ -6,18 +6,18 @@ import { schedule, unschedule } from './schedule';
 import type { UpdateEntry } from './updates';
 
 export type ComponentClass<T extends Component = Component> = new (node: Node) => T;
-/** For look-ups, which find subclasses too; a text is a registered name. */
+/** A component to look up, subclasses included; a string is a registered name. */
 export type ComponentKey<T extends Component = Component> =
   (abstract new (node: Node) => T) | string;
 
 /**
- * Behaviour of a node. Order of its life: constructed with its node, `onLoad` once, `onEnable` at
- * each activation, `start` once before the first update, `onDisable`, `onDestroy`.
+ * Behaviour of a node. Lifecycle: constructed with its node, `onLoad` once, `onEnable` at each
+ * activation, `start` once before the first update, `onDisable`, `onDestroy`.
  */
 export class Component extends EngineObject {
   /**
-   * Fields that a prefab may set and a copy takes over, written without running setters: name the
-   * field behind an accessor. Those of the base classes count as well.
+   * Fields that prefabs may set and copies take over. They are written without running setters, so
+   * name the field behind an accessor. Inherited ones count as well.
    */
   static readonly stored: readonly string[] = [];
   /** Lower numbers are updated first. */
@@ -33,7 +33,7 @@ export class Component extends EngineObject {
   scheduled = 0;
   updateEntry: UpdateEntry | null = null;
   lateUpdateEntry: UpdateEntry | null = null;
-  /** What `bind` found, in order of the calls; copies are bound to the copies of these nodes. */
+  /** Results of the `bind` calls, in order; a copy binds the corresponding nodes of its own tree. */
   readonly bound: Node[] = [];
   protected _enabled = true;
 
@@ -41,7 +41,7 @@ export class Component extends EngineObject {
     super();
   }
 
-  /** The class has an `update` of its own. */
+  /** Whether the class has an `update` of its own. */
   get updates(): boolean {
     return this.update !== Component.prototype.update;
   }
@@ -50,7 +50,10 @@ export class Component extends EngineObject {
     return this.lateUpdate !== Component.prototype.lateUpdate;
   }
 
-  /** A node below this one, by path or by name (the nearest wins), or its component. For field initialisers. */
+  /**
+   * A descendant of this node, by path or by name (the nearest match wins), or a component on it.
+   * For field initialisers.
+   */
   protected bind(path: string): Node;
   protected bind<T extends Component>(path: string, type: abstract new (node: Node) => T): T;
   protected bind<T extends Component>(
@@ -68,7 +71,7 @@ export class Component extends EngineObject {
     return component;
   }
 
-  /** While a component is copied: the node for its n-th `bind` call. */
+  /** Set while a component is copied: returns the node for its n-th `bind` call. */
   static copySource: ((index: number) => Node | null) | null = null;
 
   get enabled(): boolean {
@@ -90,7 +93,10 @@ export class Component extends EngineObject {
   onDisable(): void {}
   onDestroy(): void {}
 
-  /** Every `interval` seconds, first after one interval; 0 = every frame. Stands still while this isn't running. */
+  /**
+   * Runs every `interval` seconds, first after one interval; 0 = every frame. Paused while this
+   * component isn't running.
+   */
   schedule(callback: () => void, interval = 0): void {
     schedule(this, callback, interval, true);
   }
@@ -115,14 +121,14 @@ export class Component extends EngineObject {
     return this.node.addComponent(type);
   }
 
-  /** Takes this component off its node. */
+  /** Removes this component from its node. */
   destroy(): void {
     if (this.destroyed) return;
     this.node.forgetComponent(this);
     end(this);
   }
 
-  /** Drops everything that is registered for this component. For the lifecycle alone. */
+  /** Drops everything registered for this component. Only for the lifecycle. */
   finish(): void {
     unschedule(this);
     this.dropSubscriptions();

@@ -18,33 +18,36 @@ import { stopTweens } from './tweens';
 export const Z_LOWEST = -0x8000;
 export const Z_HIGHEST = 0x7fff;
 
-/** Changes that may move siblings or children. */
+/** Changes that may affect the layout of siblings or children. */
 const ARRANGING = Change.SIZE | Change.VISIBLE | Change.CHILDREN;
 
-/** A place in the scene with its children, components and listeners. */
+/** An element of the scene tree, with children, components and listeners. */
 export class Node extends Transform {
-  /** After each change there is a new list, so that loops miss none. */
+  /** Replaced on every change, so that loops over it are safe. */
   components: readonly Component[] = [];
-  /** Active, and everything above it too, up to the running scene. */
+  /** Active, as are all its ancestors up to the running scene. */
   live = false;
-  /** Not drawn and not touchable outside of this, in own coordinates; set by masks. */
+  /** Limits where the node is drawn and can be touched, in local coordinates; set by masks. */
   clip: ((x: number, y: number) => boolean) | null = null;
-  /** The layout that arranges the children; told when their places may have to change. */
+  /** The layout that arranges the children; notified when it may have to run again. */
   arranger: Settler | null = null;
   touches: TouchListeners | null = null;
   /** `Change` bits since the last drawing. */
   changed = 0;
   /** Number of tweens that move this node. */
   tweening = 0;
-  /** How often it was given back to a pool: who keeps the node keeps the number too, and compares. */
+  /**
+   * How often it has been returned to a pool: keep this along with the node, to notice when it has
+   * been reused.
+   */
   life = 0;
-  /** What the drawing keeps for this node. */
+  /** For the renderer's own use. */
   view: unknown = null;
-  /** Path of the prefab that this is the root of, for messages. */
+  /** Path of the prefab this node is the root of, for messages. */
   source = '';
 
   private list: Node[] = [];
-  /** Somebody outside holds the list: the next change makes a new one. */
+  /** The current list has been handed out, so the next change must create a new one. */
   private listGiven = false;
   private unsorted = false;
   private arrival = 0;
@@ -73,7 +76,7 @@ export class Node extends Transform {
     this.mark(Change.OPACITY);
   }
 
-  /** Tints this node's own picture and text, not its children. */
+  /** Tints this node's own picture and text, but not its children. */
   get color(): Color {
     return this._color;
   }
@@ -91,14 +94,14 @@ export class Node extends Transform {
     return this._parent;
   }
 
-  /** Moves the node and keeps its local values. */
+  /** Moves the node to another parent; its local transform stays the same. */
   set parent(value: Node | null) {
     if (value === this._parent) return;
     if (value) value.addChild(this);
     else this.detach();
   }
 
-  /** In drawing order, back to front. The list never changes: after a change there is a new one. */
+  /** In drawing order, back to front. The list never changes: each change creates a new one. */
   get children(): readonly Node[] {
     if (this.unsorted) this.sort();
     this.listGiven = true;
@@ -109,7 +112,7 @@ export class Node extends Transform {
     return this.list.length;
   }
 
-  /** A node that comes from another place in the running scene goes on running. */
+  /** A node moved from elsewhere in the running scene keeps running. */
   addChild(child: Node): void {
     if (child._parent === this) return;
     if (child.destroyed) throw new Error(`'${child.path}' was destroyed and can't be added`);
@@ -126,7 +129,10 @@ export class Node extends Transform {
     else deactivate(child);
   }
 
-  /** Takes the node out. Plain, its listeners, schedules and tweens wait for its return. */
+  /**
+   * Removes the node from its parent. Unless `cleanUp` is set, its listeners, schedules and tweens
+   * are kept for its return.
+   */
   detach(cleanUp = false): void {
     this.leave();
     deactivate(this);
@@ -145,7 +151,7 @@ export class Node extends Transform {
     parent.mark(Change.CHILDREN);
   }
 
-  /** Draws above siblings with a lower number; equal ones stand in order of adding. */
+  /** Siblings with a higher number are drawn on top; equal ones in the order they were added. */
   get z(): number {
     return this._z;
   }
@@ -162,7 +168,7 @@ export class Node extends Transform {
     return this._parent ? this._parent.children.indexOf(this) : 0;
   }
 
-  /** Takes the node out of the row of its siblings and puts it in again at this place. */
+  /** Moves the node to this position among its siblings. */
   set siblingIndex(index: number) {
     const parent = this._parent;
     if (!parent) return;
@@ -176,7 +182,7 @@ export class Node extends Transform {
     parent.mark(Change.CHILDREN);
   }
 
-  /** By name, by slash path below this node, or by index. */
+  /** By name, by path with slashes below this node, or by index. */
   child(key: string | number): Node | null {
     if (typeof key === 'number') return this.children[key] ?? null;
     let node: Node | null = this;
@@ -187,7 +193,10 @@ export class Node extends Transform {
     return node;
   }
 
-  /** Like `child`, but a plain name is also found further below: the nearest, then the first. */
+  /**
+   * Like `child`, but a single name is also searched further down: the nearest match wins, then the
+   * first.
+   */
   find(key: string): Node | null {
     const direct = this.child(key);
     if (direct) return direct;
@@ -212,7 +221,7 @@ export class Node extends Transform {
     return false;
   }
 
-  /** For messages and look-ups: names from the top down. */
+  /** For messages and look-ups: the names from the top down. */
   get path(): string {
     const own = this.source ? `${this.name} (${this.source})` : this.name;
     return this._parent?._parent ? `${this._parent.path}/${own}` : own;
@@ -236,10 +245,13 @@ export class Node extends Transform {
     else if (this._parent?.live) activate(this);
   }
 
-  /** At once and for good, with everything below. What still holds the node can go on reading it. */
+  /**
+   * Destroys the node and everything below it, immediately and for good. Code that still holds the
+   * node can keep reading it.
+   */
   destroy(): void {
     if (this.destroyed) return;
-    // First of all, so that no hook brings it back.
+    // Set first, so that no hook can bring it back.
     this.destroyed = true;
     this.detach();
     this.end();
@@ -281,7 +293,7 @@ export class Node extends Transform {
     return key ? (this.components.filter((component) => component instanceof key) as T[]) : [];
   }
 
-  /** On this node and below, depth first, a node before its children. */
+  /** On this node or below, depth first, parents before children. */
   getComponentInChildren<T extends Component>(type: ComponentKey<T>): T | null {
     const own = this.getComponent(type);
     if (own) return own;
@@ -298,7 +310,7 @@ export class Node extends Transform {
     return found;
   }
 
-  /** On the nearest ancestor that has one, this node included. */
+  /** On this node or its nearest ancestor that has one. */
   getComponentInParent<T extends Component>(type: ComponentKey<T>): T | null {
     for (let node: Node | null = this; node; node = node._parent) {
       const found = node.getComponent(type);
@@ -314,7 +326,7 @@ export class Node extends Transform {
 
   // Events
 
-  /** Notifications of the node and of its widgets; touches have `onTouch`. */
+  /** Events of the node and its widgets; for touches, use `onTouch`. */
   on(name: string, handler: Handler, target?: unknown): void {
     this.events ??= new Emitter();
     this.events.on(name, handler, target);
@@ -358,13 +370,13 @@ export class Node extends Transform {
     if (this.touches?.empty) this.touches = null;
   }
 
-  /** Drops all touch listeners of a target. */
+  /** Removes all touch listeners of a target. */
   offTarget(target: unknown): void {
     this.touches?.removeTarget(target);
     if (this.touches?.empty) this.touches = null;
   }
 
-  /** Tells layouts and the drawing what to look at again. */
+  /** Tells layouts and the renderer what to update. */
   override mark(change: number): void {
     if (change & ARRANGING) this.rearrange(change);
     if (!changes.collecting) return;

@@ -14,7 +14,7 @@ export const NodeEvent = {
 const matrix = new Matrix();
 const parentMatrix = new Matrix();
 
-/** Where a node is and how large, in its parent and in the scene. Origin at the anchor, y up. */
+/** Position and size of a node, relative to its parent and in the scene. Origin at the anchor, y up. */
 export abstract class Transform extends EngineObject {
   protected _parent: Node | null = null;
   protected events: Emitter | null = null;
@@ -29,7 +29,7 @@ export abstract class Transform extends EngineObject {
   private _anchorX = 0.5;
   private _anchorY = 0.5;
 
-  /** Tells what changed, as `Change` bits. */
+  /** Reports a change, as `Change` bits. */
   abstract mark(change: number): void;
 
   get x(): number {
@@ -80,7 +80,7 @@ export abstract class Transform extends EngineObject {
     this.setScale(this._scaleX, value);
   }
 
-  /** Both scales; reads the horizontal one. */
+  /** Sets both scales; reads the horizontal one. */
   get scale(): number {
     return this._scaleX;
   }
@@ -146,7 +146,7 @@ export abstract class Transform extends EngineObject {
     this.mark(Change.SIZE);
   }
 
-  /** Own coordinates to those of the scene. The matrix is shared: read it before the next call. */
+  /** From local to scene coordinates. The returned matrix is shared: read it before the next call. */
   worldMatrix(out = matrix): Matrix {
     out.set(this._x, this._y, this._scaleX, this._scaleY, this._angle);
     for (let node = this._parent; node; node = node._parent) {
@@ -163,7 +163,7 @@ export abstract class Transform extends EngineObject {
     return this.worldMatrix().applyInverse(point.x, point.y);
   }
 
-  /** Bounds of the node's own rectangle in the scene, without its children. */
+  /** Bounds of the node's own rectangle in the scene, excluding its children. */
   worldBox(): Rect {
     const left = -this._anchorX * this._width;
     const bottom = -this._anchorY * this._height;
@@ -181,7 +181,7 @@ export abstract class Transform extends EngineObject {
     );
   }
 
-  /** Whether a point in own coordinates lies in the node's rectangle, edges included. */
+  /** Whether a point in local coordinates is inside the node's rectangle, edges included. */
   containsLocal(x: number, y: number): boolean {
     const left = -this._anchorX * this._width;
     const bottom = -this._anchorY * this._height;

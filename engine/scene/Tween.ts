@@ -25,7 +25,7 @@ export interface TweenValues {
 
 type Key = Exclude<keyof TweenValues, 'position' | 'scale'>;
 
-/** `position` and `scale` stand for two values each. */
+/** Expands `position` and `scale` into two values each. */
 function plainValues(values: TweenValues): [Key, number][] {
   const { position, scale, ...plain } = values;
   return Object.entries({
@@ -128,7 +128,7 @@ class Sequence implements Step {
   }
 }
 
-/** Ends with its longest member. */
+/** Ends with its longest step. */
 class Parallel implements Step {
   private readonly ended = new Set<Step>();
 
@@ -170,7 +170,7 @@ class Repeat implements Step {
       left = this.step.advance(run, left);
       if (left < 0 || run.stopped) return -1;
       this.done++;
-      // A round without length would go on for ever inside this frame.
+      // An endless repeat without duration would never leave this frame.
       if (left === before && this.times === Number.POSITIVE_INFINITY) return -1;
     }
     this.done = 0;
@@ -185,9 +185,9 @@ class Repeat implements Step {
 }
 
 /**
- * A movement of a node, built step by step and then started:
- * `tween(node).to(0.2, { scale: 1.1 }, 'sineOut').to(0.1, { scale: 1 }).start()`.
- * It runs while the node is active in the scene, and ends with the node.
+ * A movement of a node, built step by step and then started: `tween(node).to(0.2, { scale: 1.1 },
+ * 'sineOut').to(0.1, { scale: 1 }).start()`. It runs while the node is active in the scene and ends
+ * with the node.
  */
 export class Tween {
   private readonly sequence = new Sequence();
@@ -215,7 +215,7 @@ export class Tween {
     return this.add(new Call(callback));
   }
 
-  /** The steps of another tween, one after the other. */
+  /** Appends the steps of another tween. */
   append(other: Tween): this {
     return this.add(other.sequence);
   }
@@ -224,7 +224,7 @@ export class Tween {
     return this.add(new Parallel(members.map((member) => member.sequence)));
   }
 
-  /** Another tween's steps n times, without a number for ever. */
+  /** Repeats another tween's steps, endlessly unless `times` is given. */
   repeat(other: Tween, times = Number.POSITIVE_INFINITY): this {
     return this.add(new Repeat(other.sequence, times));
   }

@@ -1,6 +1,6 @@
 import type { Node } from './Node';
 
-/** What the drawing must look at again, as bits. */
+/** What the renderer must update, as bits. */
 export const Change = {
   TRANSFORM: 1,
   SIZE: 2,
@@ -8,14 +8,17 @@ export const Change = {
   COLOR: 8,
   VISIBLE: 16,
   CHILDREN: 32,
-  /** Components that are drawn: added, removed, other picture, text or path. */
+  /** Drawable components: added or removed, or their picture, text or path changed. */
   CONTENT: 64,
 } as const;
 
-/** Nodes that changed since the last drawing, each once. Nothing is collected while nobody draws. */
+/** Nodes that changed since the last drawing, each once. Nothing is collected unless there is a renderer. */
 export const changes = {
   collecting: false,
-  /** The first `count` entries hold. The list never shrinks, or it would grow anew in each frame. */
+  /**
+   * Only the first `count` entries are valid. The list never shrinks, to avoid growing it again
+   * every frame.
+   */
   nodes: [] as (Node | null)[],
   count: 0,
 };

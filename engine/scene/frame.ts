@@ -8,7 +8,7 @@ import { lateUpdates, updates } from './updates';
 
 const LONGEST = 0.1;
 
-/** Places in the frame that other parts of the engine fill. */
+/** Points in the frame where other parts of the engine hook in. */
 export const frameHooks = {
   clips: (_dt: number): void => {},
   draw: (): void => {},
@@ -16,7 +16,7 @@ export const frameHooks = {
 
 let last = 0;
 
-/** One turn of the whole game. The order is what every screen relies on. */
+/** One frame of the whole game. Every screen relies on this order. */
 export function runFrame(): void {
   clock.renew();
   clock.frame++;
@@ -40,16 +40,16 @@ export function runFrame(): void {
 }
 
 const PERIOD = 1000 / 60;
-/** Screens don't tick exactly: a frame this little early is the due one. */
+/** Screens don't tick exactly: a refresh this many ms early still counts as on time. */
 const EARLY = 2;
 
-/** Decides which screen refreshes are frames: 60 a second at most, whatever the screen's rate. */
+/** Decides which screen refreshes become frames: at most 60 per second, whatever the refresh rate. */
 export class FramePacer {
   private due = 0;
 
   isDue(now: number): boolean {
     if (now < this.due - EARLY) return false;
-    // After a pause there is no catching up.
+    // Missed frames aren't made up for after a pause.
     this.due = now - this.due > PERIOD ? now + PERIOD : this.due + PERIOD;
     return true;
   }

@@ -22,7 +22,7 @@ function startLater(component: Component): void {
   if (!component.started) toStart.push(component);
 }
 
-/** Runs until nothing waits: a `start` may bring new components into the scene. */
+/** Repeats until nothing is left: a `start` may add new components to the scene. */
 export function runStarts(): void {
   while (toStart.length > 0) {
     const batch = toStart;
@@ -41,13 +41,13 @@ function load(component: Component): void {
   call(component, 'onLoad');
 }
 
-/** Lets an enabled component of a live node run. */
+/** Starts a component if it is enabled and its node is live. */
 export function run(component: Component): void {
   if (component.running || component.destroyed || !component.loaded) return;
   if (!component.enabled || !component.node.live) return;
   component.running = true;
   const { updateOrder, lateUpdateOrder } = component.constructor as ComponentType;
-  // Most components have no updates: those cost nothing in a frame.
+  // Most components have no `update`, and shouldn't cost anything per frame.
   if (component.updates) {
     component.updateEntry = updates.add(component, updateOrder);
   }
@@ -66,7 +66,7 @@ export function halt(component: Component): void {
   call(component, 'onDisable');
 }
 
-/** A component that was added to a live node. */
+/** Called when a component is added to a live node. */
 export function enter(component: Component): void {
   load(component);
   run(component);
@@ -88,7 +88,10 @@ function wake(node: Node, woken: Node[]): void {
   for (const child of node.children) wake(child, woken);
 }
 
-/** The node has become active in the scene: all loads of the subtree, then all enables, then final sizes. */
+/**
+ * Called when the node becomes active in the scene: runs `onLoad` for the whole subtree, then
+ * `onEnable`, then computes final sizes.
+ */
 export function activate(node: Node): void {
   const woken: Node[] = [];
   wake(node, woken);
@@ -104,7 +107,7 @@ function sleep(node: Node, asleep: Node[]): void {
   for (const child of node.children) if (child.live) sleep(child, asleep);
 }
 
-/** The node has left the scene or was hidden. A hook may bring parts of it back at once. */
+/** Called when the node leaves the scene or is hidden. A hook may reactivate parts of it at once. */
 export function deactivate(node: Node): void {
   if (!node.live) return;
   const asleep: Node[] = [];

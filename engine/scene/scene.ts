@@ -1,10 +1,10 @@
 import { Node } from './Node';
 
-/** Root of everything that runs and is drawn. Holds the node "Canvas". */
+/** Root of everything that runs and is drawn. Contains the node "Canvas". */
 export const scene = new Node('Scene');
 scene.live = true;
 scene.setAnchor(0);
 
-/** Fits the screen; the start-up component and all views stand on it. */
+/** As large as the screen; holds the start-up component and all views. */
 export const canvas = new Node('Canvas');
 scene.addChild(canvas);

@@ -7,18 +7,18 @@ interface Entry {
   readonly callback: () => void;
   readonly interval: number;
   readonly repeat: boolean;
-  /** The frame in which it was made: it first counts in the next one. */
+  /** The frame it was created in: it starts counting in the next one. */
   readonly frame: number;
   elapsed: number;
   cancelled: boolean;
 }
 
-/** Frame times are fractions that add up to a little less than whole seconds. */
+/** Frame times are fractions that may add up to slightly less than whole seconds. */
 const ROUNDING = 1e-6;
 
 let entries: Entry[] = [];
 
-/** One timer a function: scheduling a pending one again starts it anew. */
+/** One timer per function: scheduling it again restarts the timer. */
 export function schedule(
   owner: Component,
   callback: () => void,
@@ -56,7 +56,7 @@ export function runSchedules(dt: number): void {
   if (cancelled > 0) entries = entries.filter((entry) => !entry.cancelled);
 }
 
-/** Whole intervals that were missed are dropped. */
+/** Missed whole intervals are dropped. */
 function leftOver(elapsed: number, interval: number): number {
   return interval > 0 ? Math.max(0, elapsed - interval) % interval : 0;
 }

@@ -1,15 +1,15 @@
 import { raise } from '../core/errors';
 
-/** Something that arranges nodes: an alignment to a parent, or a layout of children. */
+/** Something that arranges nodes: an alignment within a parent, or a layout of children. */
 export interface Settler {
-  /** Number of ancestors: alignments go from the top down, layouts from the bottom up. */
+  /** Number of ancestors: alignments run from the top down, layouts from the bottom up. */
   depth(): number;
   settle(): void;
 }
 
 const ROUNDS = 3;
 const alignments = new Set<Settler>();
-/** Those that take part in every pass. */
+/** Alignments that run in every pass. */
 const constant = new Set<Settler>();
 const layouts = new Set<Settler>();
 let settling = false;
@@ -35,7 +35,7 @@ export function dropSettler(settler: Settler): void {
 function run(dirty: Set<Settler>, direction: 1 | -1): void {
   const sorted = [...dirty].sort((a, b) => (a.depth() - b.depth()) * direction);
   for (const settler of sorted) {
-    // One that an earlier one settled or dropped is no longer due.
+    // Already settled or dropped by an earlier one.
     if (!dirty.delete(settler)) continue;
     try {
       settler.settle();
@@ -46,8 +46,9 @@ function run(dirty: Set<Settler>, direction: 1 | -1): void {
 }
 
 /**
- * Brings alignments and dirty layouts to rest; what still moves after three rounds waits for the
- * next pass. After layouts have changed sizes, the alignments of the pass are checked again.
+ * Runs pending alignments and layouts until nothing moves; whatever still does after three rounds
+ * waits for the next pass. After layouts have changed sizes, the alignments of this pass are
+ * checked again.
  */
 export function settle(): void {
   if (settling || alignments.size + layouts.size + constant.size === 0) return;

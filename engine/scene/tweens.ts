@@ -2,18 +2,18 @@ import { clock } from '../core/clock';
 import { raise } from '../core/errors';
 import type { Node } from './Node';
 
-/** A part of a movement. It takes its start values when it begins, and can begin again once it ended. */
+/** A part of a movement. It reads its start values when it begins, and can be run again after it ends. */
 export interface Step {
-  /** Returns the time left over at its end, or a negative number while it goes on. */
+  /** Returns the time left over when it ends, or a negative number while it is running. */
   advance(run: Running, dt: number): number;
-  /** Brings the node to the last values, calling nobody. */
+  /** Sets the node to the final values without calling any callbacks. */
   finish(node: Node): void;
 }
 
 export interface Running {
   readonly node: Node;
   readonly step: Step;
-  /** The frame in which it was started: it first counts in the next one. */
+  /** The frame it was started in: it starts counting in the next one. */
   readonly frame: number;
   stopped: boolean;
 }
@@ -39,7 +39,7 @@ export function stopTweens(node: Node): void {
   for (const entry of running) if (entry.node === node) stopTween(entry);
 }
 
-/** Ends the node's movements at their last values; endless ones just stop. */
+/** Jumps to the end of the node's tweens; endless ones just stop. */
 export function finishTweens(node: Node): void {
   if (node.tweening === 0) return;
   for (const entry of running) {

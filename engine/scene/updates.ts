@@ -9,14 +9,14 @@ export interface UpdateEntry {
   alive: boolean;
 }
 
-/** Calls one hook of all running components, by order number, then by order of activation. */
+/** Calls one hook on all running components, by order number, then by order of activation. */
 export class UpdateList {
   private entries: UpdateEntry[] = [];
   private added: UpdateEntry[] = [];
 
   constructor(private readonly hook: Hook) {}
 
-  /** First called in the next run. */
+  /** Takes effect from the next run. */
   add(component: Component, order: number): UpdateEntry {
     const entry = { component, order, alive: true };
     this.added.push(entry);

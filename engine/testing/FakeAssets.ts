@@ -4,27 +4,30 @@ import { type Answer, type AssetSource, assetSource } from '../resources/AssetSo
 import { resources } from '../resources/Resources';
 
 /**
- * Answers loads from memory: those of the paths that are set here, and of everything else that the
- * game knows and has at hand. Each path can be late or fail.
+ * Answers loads from memory: with the contents set here, and with the game's own assets. Any path
+ * can be delayed or made to fail.
  */
 export class FakeAssets implements AssetSource {
-  /** Paths and addresses in the order in which they were asked for. */
+  /** Paths and addresses in the order they were requested. */
   readonly asked: string[] = [];
-  /** Ms by path; others come on the next step. */
+  /** Ms by path; others arrive on the next step. */
   delays: Record<string, number> = {};
-  /** What goes wrong, by path. */
+  /** Errors by path. */
   failures: Record<string, unknown> = {};
   /** Contents by address. */
   readonly addresses: Record<string, string | Uint8Array> = {};
 
-  /** Whether other addresses are asked for as the game asks for everything else. */
+  /** Whether other addresses are actually requested instead of getting a 404. */
   web = false;
 
   add(kind: AssetKind, path: string, content: unknown): void {
     resources.install([{ kind, path, load: () => content }]);
   }
 
-  /** Fetches what would load lazily, so that from now on nothing but manual time decides when it comes. */
+  /**
+   * Loads everything that is normally loaded lazily, so that from then on only manual time decides
+   * when it arrives.
+   */
   async readAhead(): Promise<void> {
     const late = [...resources.entries()].filter(({ instant }) => !instant);
     const read = await Promise.allSettled(late.map(async (entry) => entry.load()));
@@ -33,7 +36,7 @@ export class FakeAssets implements AssetSource {
         const result = read[i];
         const load = () => {
           if (result?.status === 'fulfilled') return result.value;
-          // Who asks for it hears why.
+          // Reported to whoever requests it.
           throw result?.reason;
         };
         return { ...entry, load };

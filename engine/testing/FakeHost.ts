@@ -1,6 +1,6 @@
 import { host } from '../platform/host';
 
-/** Records what the game asks of the system around it. */
+/** Records what the game asks of the surrounding system. */
 export class FakeHost {
   copied: string[] = [];
   opened: string[] = [];

@@ -8,17 +8,17 @@ export interface HttpCall {
   readonly body: string | null;
 }
 
-/** A body, a whole answer, or what works one out for the call. */
+/** A body, a complete answer, or a function that creates one for the call. */
 type Reply = string | Uint8Array | RawHttpAnswer | ((call: HttpCall) => RawHttpAnswer | string);
 
-/** Answers requests from memory, on a later step, and keeps a record of them. */
+/** Answers requests from memory, on a later step, and records them. */
 export class FakeHttp {
   readonly calls: HttpCall[] = [];
-  /** Ms until an answer comes. */
+  /** Ms until an answer arrives. */
   delay = 0;
   private readonly replies = new Map<string, Reply>();
 
-  /** Addresses are compared without their query; those without a reply answer 404. */
+  /** Addresses are compared without their query; those without a reply get a 404. */
   reply(address: string, reply: Reply): void {
     this.replies.set(address, reply);
   }

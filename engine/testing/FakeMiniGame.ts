@@ -11,10 +11,10 @@ interface Request {
   readonly [option: string]: unknown;
 }
 
-/** What an operation answers. A failure may have a number besides. */
+/** How an operation is answered. A failure may also carry a code. */
 type MiniGameAnswer = 'never' | { success: unknown } | { fail: unknown; code?: number };
 
-/** The global names under which each platform offers its operations. */
+/** The global names under which each platform offers its API. */
 const GLOBALS: Readonly<Record<string, readonly string[]>> = {
   wechat: ['wx'],
   qq: ['qq'],
@@ -27,33 +27,33 @@ const GLOBALS: Readonly<Record<string, readonly string[]>> = {
 };
 
 /**
- * The runtime of a mini-game platform in memory. It knows the operations of all platforms, notes who calls
- * them, and answers on a later step with what `answers` holds, else with a success.
+ * An in-memory runtime of a mini-game platform. It supports the operations of all platforms,
+ * records calls, and answers on a later step as set in `answers`, by default with success.
  */
 export class FakeMiniGame {
   readonly calls: (readonly [operation: string, request: Request])[] = [];
   readonly answers: Record<string, MiniGameAnswer> = {};
-  /** Ms until an answer comes. */
+  /** Ms until an answer arrives. */
   delay = 0;
-  /** Whether videos and banners answer by promises, too. */
+  /** Whether videos and banners also return promises. */
   promises = true;
   readonly videos: FakeAd[] = [];
   readonly banners: FakeAd[] = [];
   readonly buttons: FakeButton[] = [];
-  /** What the open data context was told. */
+  /** Messages sent to the open data context. */
   readonly messages: unknown[] = [];
   readonly files = new Map<string, string>();
-  /** New versions of the game: `emit('UpdateReady')`. */
+  /** The platform's update manager: `emit('UpdateReady')`. */
   readonly updates = source('CheckForUpdate', 'UpdateReady', 'UpdateFailed');
-  /** Recordings of the screen: `emit('Stop', { videoPath })`. */
+  /** The platform's screen recorder: `emit('Stop', { videoPath })`. */
   readonly recorder = source('Start', 'Pause', 'Resume', 'Stop', 'Error');
-  /** Hears of each operation before it is answered. */
+  /** Called with each operation before it is answered. */
   asked: ((operation: string) => void) | null = null;
   launch: { scene: number; query: unknown } = { scene: 1001, query: {} };
-  /** The object that the game calls. A test takes away what an old version lacks. */
+  /** The object that the game calls. Tests can delete what an old version lacks. */
   readonly runtime: Record<string, unknown>;
 
-  /** The player who is logged in to the platform. */
+  /** The player logged in to the platform. */
   constructor(readonly player = 'Rose') {
     const token = `token-of-${player}`;
     const results: Readonly<Record<string, unknown>> = {
@@ -107,10 +107,10 @@ export class FakeMiniGame {
     };
   }
 
-  /** What the platform draws for the game, which may not see the player's friends. */
+  /** What the platform draws on behalf of the game, which can't read the player's friends. */
   readonly openData = {
     canvas: { width: 600, height: 800 } as object,
-    /** Draws on it. */
+    /** Draws in response to a message. */
     told: null as ((message: object) => void) | null,
     postMessage: ({ message }: { message: object }): void => {
       this.messages.push(message);
@@ -118,14 +118,14 @@ export class FakeMiniGame {
     },
   };
 
-  /** The requests of an operation since the last look. */
+  /** The requests of an operation since the last call. */
   requests(operation: string): Request[] {
     const found = this.calls.filter(([name]) => name === operation);
     for (const call of found) this.calls.splice(this.calls.indexOf(call), 1);
     return found.map(([, request]) => request);
   }
 
-  /** By callbacks or by what it returns, as each platform likes it. */
+  /** Through callbacks or the return value, depending on the platform. */
   answer(operation: string, request: Request, usual?: unknown): PromiseLike<unknown> {
     this.note(operation, request);
     const answer = this.answers[operation] ?? { success: usual };
@@ -142,7 +142,7 @@ export class FakeMiniGame {
         request.complete?.();
       });
     }
-    // No real promise, which would take its own time.
+    // Not a real promise, which would resolve in its own time.
     return {
       // biome-ignore lint/suspicious/noThenProperty: it stands for a promise
       then(success, fail) {
@@ -179,7 +179,7 @@ export class FakeMiniGame {
   }
 }
 
-/** A web socket as mini-games see it. */
+/** A WebSocket with the API of mini-games. */
 function openTask(url: string) {
   const socket = sockets.open(url);
   socket.binaryType = 'arraybuffer';
@@ -204,7 +204,7 @@ function openTask(url: string) {
   };
 }
 
-/** Stands in for the runtime of this platform, and for no other. */
+/** Replaces the runtime of this platform and removes all others. */
 export function useFakeMiniGame(platform: string, fake = new FakeMiniGame()): FakeMiniGame {
   const globals = globalThis as Record<string, unknown>;
   for (const name of Object.values(GLOBALS).flat()) delete globals[name];

@@ -2,10 +2,10 @@ import { clock } from '../core/clock';
 import { engineEvents } from '../core/Emitter';
 import { type NativeCall, NativeEvent, nativeBridge } from '../platform/nativeBridge';
 
-/** Native code in memory: records the calls, gives the results that were set, and sends messages. */
+/** In-memory native code: records calls, returns preset results and sends messages. */
 export class FakeNative {
   readonly calls: NativeCall[] = [];
-  /** Results by method; a function works one out. */
+  /** Results by method; a function is called to compute one. */
   readonly results: Record<string, unknown> = {};
 
   answer(call: NativeCall): unknown {
@@ -14,7 +14,7 @@ export class FakeNative {
     return typeof result === 'function' ? result(...call.arguments) : result;
   }
 
-  /** A message to the game, which comes on a later step. */
+  /** Sends a message to the game, which arrives on a later step. */
   send(message: object): void {
     const text = JSON.stringify(message);
     clock.defer(() => engineEvents.emit(NativeEvent.RECEIVE_SDK_JSON, text));

@@ -8,17 +8,17 @@ export interface ServerSocket {
   onClose: (() => void) | null;
   send(data: string | Uint8Array): void;
   close(code?: number, reason?: string): void;
-  /** Ends it as a lost network does: with an error, and without a word to the client. */
+  /** Drops the connection as a lost network does: with an error, and without a word to the client. */
   drop(): void;
 }
 
-/** Connections in memory, on which a server in the same process can sit. */
+/** In-memory connections, for a server in the same process. */
 export class FakeSockets {
-  /** Ms that everything takes on its way, in each direction. */
+  /** Delay of everything sent, in ms, in each direction. */
   latency = 0;
-  /** No connection comes about. */
+  /** Connections fail. */
   offline = false;
-  /** So many of the next connections are closed in the moment in which they open. */
+  /** How many of the next connections are closed as soon as they open. */
   flapping = 0;
   readonly connections: ServerSocket[] = [];
 
@@ -50,7 +50,7 @@ export class FakeSockets {
   }
 }
 
-/** From now on all sockets lead to `accept`, which gets the server's end of each. */
+/** From now on, all sockets connect to `accept`, which gets the server's end of each. */
 export function useFakeSockets(accept: (server: ServerSocket) => void): FakeSockets {
   const fake = new FakeSockets(accept);
   sockets.open = (address) => fake.connect(address);

@@ -10,7 +10,7 @@ import {
 import { dirname, join } from 'node:path';
 import { asFolder, type FileSystem } from '../platform/files';
 
-/** The files of a real folder. Only for Node, so it is imported by its own path. */
+/** The files of a real folder. Needs Node, so it is imported by its own path. */
 export class FolderFiles implements FileSystem {
   readonly writablePath: string;
 

@@ -8,11 +8,11 @@ interface Pending {
 }
 
 /**
- * Time that only moves when told to. `step` runs timers, answers of fakes and frames in the order
- * in which they are due.
+ * Time that only moves when told to. `step` runs timers, the answers of fakes, and frames in the
+ * order they are due.
  */
 export class ManualTime implements TimeSource {
-  /** Milliseconds from frame to frame. */
+  /** Ms between frames. */
   period = 1000 / 60;
   private time = 0;
   private wallOffset: number;
@@ -36,7 +36,7 @@ export class ManualTime implements TimeSource {
     return this.time;
   }
 
-  /** Timers that aren't due yet. */
+  /** Number of timers that aren't due yet. */
   get waiting(): number {
     return this.pending.length;
   }
@@ -45,7 +45,7 @@ export class ManualTime implements TimeSource {
     return Math.floor(this.wallOffset + this.time);
   }
 
-  /** Sets the wall clock alone. */
+  /** Only sets the wall clock. */
   setWall(ms: number): void {
     this.wallOffset = ms - this.time;
   }
@@ -64,7 +64,7 @@ export class ManualTime implements TimeSource {
     this.runUntil(this.time + ms);
   }
 
-  /** Exactly n frames, with what is due between them. */
+  /** Runs exactly n frames, and everything due in between. */
   frames(count = 1): void {
     for (let i = 0; i < count; i++) this.runUntil(this.nextFrame);
   }
@@ -90,14 +90,14 @@ export class ManualTime implements TimeSource {
 
 let current: ManualTime | null = null;
 
-/** Puts the engine on manual time. */
+/** Switches the engine to manual time. */
 export function useManualTime(wall?: number): ManualTime {
   current = new ManualTime(wall);
   clock.use(current);
   return current;
 }
 
-/** The one in use, for helpers that let time pass. */
+/** The instance in use, for helpers that let time pass. */
 export function manualTime(): ManualTime {
   return current ?? useManualTime();
 }

@@ -1,9 +1,8 @@
 /** Objects that the runtime of a mini-game platform hands out. */
 
-/** Hears an event of the runtime. */
 export type Handler = (event?: unknown) => void;
 
-/** Events as the runtimes have them: `onLoad(handler)`, `offLoad(handler)`. */
+/** Events in the style of these runtimes: `onLoad(handler)`, `offLoad(handler)`. */
 class Events {
   private handlers: Handler[] = [];
   readonly on = (handler: Handler) => void this.handlers.push(handler);
@@ -16,12 +15,12 @@ class Events {
 }
 
 interface Runtime {
-  /** Whether videos and banners answer by promises, too. */
+  /** Whether videos and banners also return promises. */
   readonly promises: boolean;
   answer(operation: string, request: object): PromiseLike<unknown>;
 }
 
-/** A rewarded video or a banner. It loads by itself, and again when it is asked to. */
+/** A rewarded video or a banner. It loads by itself, and again on request. */
 export class FakeAd {
   private readonly loaded = new Events();
   private readonly failed = new Events();
@@ -57,12 +56,12 @@ export class FakeAd {
     this.tell('destroy');
   }
 
-  /** The player closes it, after its end or before. */
+  /** The player closes it, either after its end or before. */
   close(isEnded: boolean): void {
     this.closed.emit({ isEnded });
   }
 
-  /** A runtime without promises tells by the same events that it has loaded, and that it is shown. */
+  /** Runtimes without promises use the same events to report that it has loaded and that it is shown. */
   private tell(operation: string): PromiseLike<unknown> | undefined {
     const byEvents = operation === 'load' || !this.game.promises;
     const answer = this.game.answer(operation + this.kind, {
@@ -76,7 +75,7 @@ export interface ButtonOptions {
   readonly style: { left: number; top: number; width: number; height: number };
 }
 
-/** A button of the platform's own, which asks the player for a permission. */
+/** A native button of the platform that asks the player for a permission. */
 export class FakeButton {
   onDestroy: (() => void) | null = null;
   private readonly tapped = new Events();
@@ -87,7 +86,7 @@ export class FakeButton {
     private readonly player: string,
   ) {}
 
-  /** The player taps it, and gives the permission or not. */
+  /** The player taps it and grants or denies the permission. */
   tap(isAllowed: boolean): void {
     this.tapped.emit(isAllowed ? { userInfo: { nickName: this.player } } : {});
   }
@@ -97,7 +96,7 @@ export class FakeButton {
   }
 }
 
-/** Listens and emits by names, as in `onStart` and `emit('Start')`. */
+/** An event source addressed by names, as in `onStart` and `emit('Start')`. */
 export function source(...names: readonly string[]) {
   const events = new Map(names.map((name) => [name, new Events()]));
   const listeners = names.map((name) => [`on${name}`, events.get(name)?.on]);

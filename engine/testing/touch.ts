@@ -4,7 +4,7 @@ import { Vec2 } from '../math/Vec2';
 import { Node } from '../scene/Node';
 import { manualTime } from './ManualTime';
 
-/** A point of the scene; a node means the middle of its rectangle. */
+/** A point in the scene; a node stands for the middle of its rectangle. */
 export type Spot = Node | { x: number; y: number };
 
 export function spotOf(spot: Spot): Vec2 {
@@ -13,7 +13,7 @@ export function spotOf(spot: Spot): Vec2 {
   return spot.toWorld((0.5 - anchorX) * width, (0.5 - anchorY) * height);
 }
 
-/** Fingers as a player has them: through the real hit test, between frames. */
+/** Simulates a player's fingers: through the real hit test, between frames. */
 export const finger = {
   down(spot: Spot, id = 0): void {
     clock.between(() => touchDispatcher.start(id, spotOf(spot)));
@@ -24,13 +24,13 @@ export const finger = {
   up(spot: Spot, id = 0): void {
     clock.between(() => touchDispatcher.end(id, spotOf(spot)));
   },
-  /** The system takes the touch away. */
+  /** The system cancels the touch. */
   cancel(id = 0): void {
     clock.between(() => touchDispatcher.cancel(id));
   },
 };
 
-/** A short touch, with a frame while the finger is down. */
+/** A short touch, held for one frame. */
 export function tapNode(spot: Spot): void {
   const at = spotOf(spot);
   finger.down(at);
@@ -50,12 +50,15 @@ function swipe(from: Spot, to: Spot, steps: number, rest: number): void {
   finger.up(end);
 }
 
-/** Moves a finger, one step a frame, and rests before it lifts: lists stay where they were dragged. */
+/**
+ * Moves a finger, one step per frame, and pauses before lifting it, so that lists stay where they
+ * were dragged.
+ */
 export function drag(from: Spot, to: Spot, steps = 8): void {
   swipe(from, to, steps, 12);
 }
 
-/** Moves a finger and lifts it in full speed: lists run on. */
+/** Moves a finger and lifts it at full speed, so that lists keep moving. */
 export function flick(from: Spot, to: Spot, steps = 4): void {
   swipe(from, to, steps, 0);
 }

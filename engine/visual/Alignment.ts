@@ -4,19 +4,19 @@ import { Component } from '../scene/Component';
 import type { Node } from '../scene/Node';
 import { alignAlways, alignLater, dropSettler, type Settler } from '../scene/settle';
 
-/** `once`: after each activation, change of a field and change of the screen. `always`: in each settle pass. */
+/** `once`: after activation and whenever a field or the screen changes. `always`: in every settle pass. */
 export type AlignMode = 'once' | 'always';
 
 type Margin = number | null;
 
 const enabled = new Set<Alignment>();
 
-/** Aligns everything anew in the next settle pass: the screen has another size. */
+/** Realigns everything in the next settle pass, because the screen size changed. */
 export function alignAll(): void {
   for (const alignment of enabled) alignLater(alignment);
 }
 
-/** Keeps its node at margins from the edges of its parent. Two opposite margins stretch it. */
+/** Keeps its node at given margins from the edges of its parent. Two opposite margins stretch it. */
 export class Alignment extends Component implements Settler {
   static override readonly stored = [
     '_left',
@@ -34,12 +34,12 @@ export class Alignment extends Component implements Settler {
   protected _target: Node | null = null;
   protected _mode: AlignMode = 'once';
 
-  // In the parent's units; null = not kept.
+  // In the parent's units; null = not aligned.
   declare left: Margin;
   declare right: Margin;
   declare top: Margin;
   declare bottom: Margin;
-  /** The node whose edges count; null = the parent. */
+  /** The node to align with; null = the parent. */
   declare target: Node | null;
 
   get mode(): AlignMode {
@@ -95,7 +95,7 @@ export class Alignment extends Component implements Settler {
     node.setPosition(x.at, y.at);
   }
 
-  /** Soon, since a field has changed. */
+  /** Schedules an alignment after a field has changed. */
   later(): void {
     if (this.running) alignLater(this);
   }
@@ -131,11 +131,11 @@ interface Span {
   size: number;
   scale: number;
   anchor: number;
-  /** Where the anchor point stands. */
+  /** Position of the anchor point. */
   at: number;
 }
 
-/** Size and position along one axis, from the low edge (left, bottom) to the high one. */
+/** Size and position along one axis; low is left or bottom, high is right or top. */
 function place(low: number, high: number, fromLow: Margin, fromHigh: Margin, span: Span): Span {
   if (fromLow === null && fromHigh === null) return span;
   const scale = Math.abs(span.scale);

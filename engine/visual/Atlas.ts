@@ -1,6 +1,6 @@
 import type { Frame } from './Frame';
 
-/** Pictures that belong together, found by their name. */
+/** Related pictures, by name. */
 export class Atlas {
   private readonly byName: ReadonlyMap<string, Frame>;
 

@@ -2,12 +2,12 @@ import { register } from '../core/registry';
 import { Component } from '../scene/Component';
 import type { Node } from '../scene/Node';
 
-/** Stretches and turns its node from one node to another, each frame. */
+/** Stretches and rotates its node to connect two others, each frame. */
 export class Beam extends Component {
   private from: Node | null = null;
   private to: Node | null = null;
 
-  /** Without ends the beam stays as it is. */
+  /** Without both ends, the beam stays as it is. */
   connect(from: Node | null, to: Node | null): void {
     this.from = from;
     this.to = to;

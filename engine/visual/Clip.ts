@@ -1,9 +1,9 @@
 import type { Easing } from '../scene/Tween';
 import type { Frame } from './Frame';
 
-/** Values as callers and data name them. */
+/** Numeric values, as used by callers and data. */
 export const WrapMode = {
-  /** The clip's own. */
+  /** The clip's own mode. */
   DEFAULT: 0,
   NORMAL: 1,
   LOOP: 2,
@@ -12,16 +12,16 @@ export const WrapMode = {
 export type TrackProperty =
   'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'opacity' | 'width' | 'height';
 
-/** How one value of a node moves. */
+/** The animation of one value of a node. */
 export interface ClipTrack {
-  /** Below the player's node; empty = that node itself. */
+  /** Relative to the player's node; empty = that node itself. */
   path?: string;
   property: TrackProperty;
-  /** In order of time; the easing leads to the next key. */
+  /** In order of time; the easing applies up to the next key. */
   keys: readonly (readonly [seconds: number, value: number, easing?: Easing])[];
 }
 
-/** Calls a method of the player's node when a frame is reached. */
+/** Calls a method on the player's node when a frame is reached. */
 export interface ClipCall {
   frame: number;
   method: string;
@@ -32,16 +32,16 @@ export interface ClipData {
   name?: string;
   /** Frames per second. */
   rate?: number;
-  /** In seconds; without it the time that frames or tracks take. */
+  /** In seconds; defaults to the length of the frames or tracks. */
   duration?: number;
   wrapMode?: number;
-  /** Pictures for the node's sprite, one a frame; a missing one shows nothing. */
+  /** Pictures for the node's sprite, one per frame; a missing one shows nothing. */
   frames?: readonly (Frame | null)[];
   tracks?: readonly ClipTrack[];
   calls?: readonly ClipCall[];
 }
 
-/** A recorded movement: pictures that follow each other, or values of nodes. */
+/** A recorded animation: a sequence of pictures, or changing values of nodes. */
 export class Clip {
   readonly name: string;
   readonly rate: number;

@@ -6,7 +6,7 @@ import { frameHooks } from '../scene/frame';
 import { Clip } from './Clip';
 import { ClipState } from './ClipState';
 
-/** On the player's node, with (player, state): a clip that doesn't loop came to its end by itself. */
+/** Emitted on the player's node with (player, state) when a clip that doesn't loop ends by itself. */
 export const ClipEvent = { FINISHED: 'finished' } as const;
 
 const playing = new Set<ClipPlayer>();
@@ -24,7 +24,7 @@ export class ClipPlayer extends Component {
   protected _playOnLoad = false;
   private readonly states = new Map<string, ClipState>();
   private current: ClipState | null = null;
-  /** The frame in which the play began: time first passes in the next one. */
+  /** The frame in which playback began: time starts to pass in the next one. */
   private begun = 0;
 
   override onLoad(): void {
@@ -39,7 +39,7 @@ export class ClipPlayer extends Component {
     playing.delete(this);
   }
 
-  /** In the order in which they were added. */
+  /** In the order they were added. */
   get clips(): readonly Clip[] {
     return this._clips;
   }
@@ -53,13 +53,13 @@ export class ClipPlayer extends Component {
     if (clip && !this._clips.includes(clip)) this.add(clip);
   }
 
-  /** A clip of the same name gives way. */
+  /** Replaces a clip of the same name. */
   add(clip: Clip, name = clip.name): void {
     this.remove(name);
     this._clips = [...this._clips, name === clip.name ? clip : new Clip({ ...clip, name })];
   }
 
-  /** Stops it first when it plays. */
+  /** Stops it first if it is playing. */
   remove(clip: Clip | string): void {
     const name = typeof clip === 'string' ? clip : clip.name;
     const known = this._clips.find((other) => other.name === name);
@@ -69,7 +69,7 @@ export class ClipPlayer extends Component {
     this._clips = this._clips.filter((other) => other !== known);
   }
 
-  /** Without a name the default clip, else the first. Null when there is no such clip. */
+  /** Without a name, plays the default clip or else the first one. Null if there is no such clip. */
   play(name?: string, time = 0): ClipState | null {
     const state = this.state(name ?? (this._defaultClip ?? this._clips[0])?.name ?? '');
     if (!state) return null;
@@ -82,7 +82,7 @@ export class ClipPlayer extends Component {
     return state;
   }
 
-  /** Of a clip by name, without playing it. */
+  /** The state of a clip by name, without playing it. */
   state(name: string): ClipState | null {
     const known = this.states.get(name);
     if (known) return known;
@@ -95,14 +95,14 @@ export class ClipPlayer extends Component {
     return state;
   }
 
-  /** The node keeps what it shows. */
+  /** The node keeps its current look. */
   stop(): void {
     if (this.current) this.current.playing = false;
     this.current = null;
     playing.delete(this);
   }
 
-  /** Shows a clip at this time, whether it plays or not. At its end it stops, and nobody is told. */
+  /** Shows a clip at this time, whether it is playing or not. At its end it stops without an event. */
   setTime(time: number, name = this.current?.clip.name ?? ''): void {
     const state = this.state(name);
     if (!state) return;
@@ -110,13 +110,13 @@ export class ClipPlayer extends Component {
     if (state === this.current && !state.looping && time >= state.clip.duration) this.stop();
   }
 
-  /** Called in each frame while a clip plays. */
+  /** Called every frame while a clip is playing. */
   advance(dt: number): void {
     const state = this.current;
     if (!state || this.begun === clock.frame) return;
     try {
       const ended = state.advance(dt);
-      // One of its calls may have begun another play, also of the same clip.
+      // One of the clip's calls may have started something new, even the same clip.
       if (!ended || this.current !== state || this.begun === clock.frame) return;
       this.stop();
       this.node.emit(ClipEvent.FINISHED, this, state);

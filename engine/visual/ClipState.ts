@@ -3,15 +3,15 @@ import { easings } from '../scene/Tween';
 import { type Clip, type ClipTrack, WrapMode } from './Clip';
 import { Sprite } from './Sprite';
 
-/** Frame times are fractions that add up to a little less than whole frames. */
+/** Frame times are fractions that may add up to slightly less than whole frames. */
 const ROUNDING = 1e-6;
 
-/** A clip on one node: where it stands, and how it goes on. */
+/** The playback state of a clip on one node. */
 export class ClipState {
   speed = 1;
   wrapMode: number = WrapMode.DEFAULT;
   playing = false;
-  /** Seconds since the start of the clip; in a loop, of its present round. */
+  /** Seconds since the start of the clip; when looping, since the start of the current round. */
   time = 0;
   /** Calls before this time have been made. */
   private calledUntil = 0;
@@ -27,7 +27,7 @@ export class ClipState {
     return (this.wrapMode || this.clip.wrapMode) === WrapMode.LOOP;
   }
 
-  /** Shows the clip as it is at this time. What lies before it is left out. */
+  /** Shows the clip at this time. Calls before it are skipped. */
   moveTo(time: number): void {
     this.time = time;
     this.calledUntil = time - ROUNDING;
@@ -36,7 +36,7 @@ export class ClipState {
     this.show();
   }
 
-  /** Returns true when the clip has come to its end. */
+  /** Returns true when the clip has ended. */
   advance(dt: number): boolean {
     const { duration } = this.clip;
     this.time += dt * this.speed;
@@ -73,7 +73,7 @@ export class ClipState {
     }
   }
 
-  /** Makes the calls that lie between the last one and `until`; a call may stop the clip. */
+  /** Makes the calls due up to `until`; one of them may stop the clip. */
   private call(until: number): void {
     const from = this.calledUntil;
     this.calledUntil = until;

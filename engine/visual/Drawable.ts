@@ -9,12 +9,12 @@ export abstract class Drawable extends Component {
   protected _material: Material | null = null;
   private ownMaterial: Material | null = null;
 
-  /** What the drawing uses. Shared: change uniforms through `getMaterial`. */
+  /** The material used for drawing. It is shared: use `getMaterial` to change uniforms. */
   get material(): Material {
     return this.ownMaterial ?? this._material ?? Material.NORMAL;
   }
 
-  /** An instance that belongs to this component alone. */
+  /** An instance that only this component uses. */
   getMaterial(): Material {
     if (!this.ownMaterial) {
       this.ownMaterial = this.material.copy();

@@ -1,6 +1,6 @@
 import { Color } from '../math/Color';
 
-/** One step of a path, in the node's own coordinates. */
+/** One step of a path, in local coordinates. */
 export type PathStep =
   | { readonly op: 'moveTo' | 'lineTo'; readonly args: readonly [x: number, y: number] }
   | { readonly op: 'circle'; readonly args: readonly [x: number, y: number, radius: number] }
@@ -19,7 +19,7 @@ export interface Shape {
   stroke: { color: Color; width: number } | null;
 }
 
-/** Shapes as a list of commands. After `fill` or `stroke` the next step begins a new path. */
+/** Shapes as a list of commands. The step after `fill` or `stroke` begins a new path. */
 export class Drawing {
   fillColor = Color.WHITE;
   strokeColor = Color.WHITE;
@@ -69,7 +69,7 @@ export class Drawing {
     this.changed();
   }
 
-  /** Whether a point lies in one of the filled shapes. */
+  /** Whether a point is inside one of the filled shapes. */
   contains(x: number, y: number): boolean {
     return this.shapes.some((shape) => shape.fill !== null && inside(shape.steps, x, y));
   }

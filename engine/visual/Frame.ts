@@ -1,14 +1,14 @@
 import type { PictureFrame } from '../resources/PictureIndex';
 
-/** A loaded image: an atlas page, or a picture of its own. */
+/** A loaded image: an atlas page or a single picture. */
 export class Texture {
   /**
-   * Begins to load a page's image before anything on it is drawn, and tells whether it is there; set
-   * where there is a screen.
+   * Starts loading a page's image before anything on it is drawn, and returns whether it is ready;
+   * set by the renderer.
    */
   static fetch: (page: Texture) => boolean = () => true;
 
-  /** What the drawing keeps for this texture. */
+  /** For the renderer's own use. */
   view: unknown = null;
 
   constructor(
@@ -18,26 +18,26 @@ export class Texture {
     readonly height: number,
     /** Pixels per design unit. */
     readonly scale = 1,
-    /** The decoded image where there is one; headless there is none. */
+    /** The decoded image; null when headless. */
     readonly source: unknown = null,
   ) {}
 }
 
-/** A picture on a texture. Transparent margins may have been trimmed away from it. */
+/** A picture on a texture. Its transparent margins may have been trimmed. */
 export class Frame {
-  /** Last part of the path. */
+  /** Last segment of the path. */
   readonly name: string;
   /** Full size, in design units. */
   readonly width: number;
   readonly height: number;
-  /** Size of what is left after trimming, in design units. */
+  /** Size after trimming, in design units. */
   readonly trimmedWidth: number;
   readonly trimmedHeight: number;
 
   constructor(
     readonly path: string,
     readonly page: Texture,
-    /** Where it lies on the page, and what was trimmed. */
+    /** Its position on the page and the trimmed margins. */
     readonly area: Omit<PictureFrame, 'page'>,
   ) {
     this.name = path.slice(path.lastIndexOf('/') + 1);
@@ -47,7 +47,7 @@ export class Frame {
     this.trimmedHeight = area.h / page.scale;
   }
 
-  /** Left, top, right and bottom part that keep their size when stretched. */
+  /** Left, top, right and bottom margins that keep their size when stretched. */
   get border(): PictureFrame['border'] {
     return this.area.border;
   }

@@ -3,7 +3,7 @@ import { Component } from '../scene/Component';
 import { Change } from '../scene/changes';
 import { Drawing } from './Drawing';
 
-/** Shows shapes that code draws. */
+/** Shows shapes drawn by code. */
 export class Graphics extends Component {
   readonly drawing = new Drawing(() => this.node.mark(Change.CONTENT));
 

@@ -6,7 +6,10 @@ import { bitmapFont } from './text/fonts';
 import { arrangeGlyphs } from './text/glyphs';
 import type { TextLayout, VerticalAlign } from './text/TextLayout';
 
-/** `natural`: the node takes the text's size; `width`: its height only; `box`: the node stays. */
+/**
+ * `natural`: the node takes the size of the text; `width`: only its height; `box`: the node's size
+ * is fixed.
+ */
 export type LabelSizing = 'natural' | 'width' | 'box';
 
 const SMALLEST = 8;
@@ -23,7 +26,7 @@ export class Label extends TextBase {
   protected _sizing: LabelSizing = 'natural';
   protected _shrink = false;
   protected _maxWidth = 0;
-  /** The node's size for which the text was laid out. */
+  /** The node width that the text was laid out for. */
   private forWidth = 0;
   private forHeight = 0;
 
@@ -53,7 +56,7 @@ export class Label extends TextBase {
     this.changed();
   }
 
-  /** In a box: makes the text smaller until it fits. */
+  /** For `box`: shrinks the text until it fits. */
   get shrink(): boolean {
     return this._shrink;
   }
@@ -64,7 +67,7 @@ export class Label extends TextBase {
     this.changed();
   }
 
-  /** A natural text that would be wider gets smaller letters; 0 = any width. */
+  /** Shrinks a `natural` text that would be wider than this; 0 = no limit. */
   get maxWidth(): number {
     return this._maxWidth;
   }
@@ -86,7 +89,7 @@ export class Label extends TextBase {
     else if (this._sizing === 'width') node.height = layout.height;
   }
 
-  /** A text in a box is laid out when it is drawn, however often it was set before. */
+  /** Text in a box is only laid out when it is drawn, however often it was set before. */
   protected override get sizesNode(): boolean {
     return this._sizing !== 'box';
   }
@@ -120,7 +123,7 @@ export class Label extends TextBase {
     return arrange([{ text: this._text, style: this.style(size) }], options);
   }
 
-  /** The largest whole size at which everything fits, or the smallest there is. */
+  /** The largest integer font size at which everything fits, or the minimum. */
   private layInBox(): TextLayout {
     const full = this.lay(this._fontSize);
     if (!this._shrink || this.fits(full)) return full;
@@ -142,7 +145,7 @@ export class Label extends TextBase {
     return !cut && textWidth <= this.node.width && textHeight <= this.node.height;
   }
 
-  /** A node that is made narrower gets higher in the same call. */
+  /** If a node is made narrower, its height grows within the same call. */
   private followWidth(): void {
     if (this._sizing === 'width') this.node.on(NodeEvent.SIZE_CHANGED, this.updateNow, this);
     else this.node.off(NodeEvent.SIZE_CHANGED, this.updateNow, this);

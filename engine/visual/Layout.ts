@@ -11,7 +11,7 @@ export const LayoutType = {
   GRID: 'grid',
 } as const;
 export const LayoutResize = { NONE: 'none', CONTAINER: 'container' } as const;
-/** Along which the children of a grid stand before it wraps. */
+/** The direction in which the children of a grid are placed before wrapping. */
 export const LayoutAxis = { HORIZONTAL: 'row', VERTICAL: 'column' } as const;
 export const DirectionX = { LEFT_TO_RIGHT: 'right', RIGHT_TO_LEFT: 'left' } as const;
 export const DirectionY = { TOP_TO_BOTTOM: 'down', BOTTOM_TO_TOP: 'up' } as const;
@@ -22,7 +22,7 @@ export type LayoutAxis = (typeof LayoutAxis)[keyof typeof LayoutAxis];
 export type DirectionX = (typeof DirectionX)[keyof typeof DirectionX];
 export type DirectionY = (typeof DirectionY)[keyof typeof DirectionY];
 
-/** Arranges the active children of its node, whenever they or a field changed. */
+/** Arranges the active children of its node whenever they or a field change. */
 export class Layout extends Component implements Settler {
   static override readonly stored = [
     '_type',
@@ -51,7 +51,7 @@ export class Layout extends Component implements Settler {
   protected _spacingY = 0;
 
   declare type: LayoutType;
-  /** Whether the container takes the size of what it holds; a grid grows across its start axis. */
+  /** Whether the container adapts to the size of its contents; a grid grows across its start axis. */
   declare resize: LayoutResize;
   declare startAxis: LayoutAxis;
   declare directionX: DirectionX;
@@ -88,7 +88,7 @@ export class Layout extends Component implements Settler {
       else if (this._type === 'column') this.layColumn(children);
       else this.layGrid(children);
     }
-    // What this changed itself doesn't call for another round.
+    // The layout's own changes don't require another round.
     dropSettler(this);
   }
 
@@ -142,7 +142,7 @@ export class Layout extends Component implements Settler {
     }
   }
 
-  /** Where a child's anchor point stands when its near edge is `at` behind the padding. */
+  /** Position of a child's anchor point when its near edge is `at` units inside the padding. */
   private xOf(child: Node, at: number): number {
     const { width, anchorX } = this.node;
     return this._directionX === 'right'
@@ -157,7 +157,7 @@ export class Layout extends Component implements Settler {
       : (1 - anchorY) * height - this._paddingTop - at - (1 - child.anchorY) * child.height;
   }
 
-  /** Soon, since a field has changed. */
+  /** Schedules a layout after a field has changed. */
   later(): void {
     if (this.running) layoutLater(this);
   }
@@ -174,7 +174,7 @@ function extent(children: readonly Node[], side: Side, spacing: number): number 
   return children.reduce((sum, child) => sum + child[side], gaps);
 }
 
-/** Lines of children no longer than `limit`, each with at least one. */
+/** Splits children into lines no longer than `limit`, with at least one child each. */
 function wrap(children: readonly Node[], side: Side, spacing: number, limit: number): Node[][] {
   const lines: Node[][] = [];
   let line: Node[] = [];

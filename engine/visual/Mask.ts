@@ -5,7 +5,7 @@ import { Drawing } from './Drawing';
 
 export type MaskType = 'rect' | 'path';
 
-/** Shows what stands on and below its node only inside the node's rectangle, or inside drawn shapes. */
+/** Shows its node and everything below it only inside the node's rectangle, or inside drawn shapes. */
 export class Mask extends Component {
   static override readonly stored = ['_type', '_inverted', '_radius'] as const;
 
@@ -25,12 +25,12 @@ export class Mask extends Component {
     this.apply();
   }
 
-  /** Of the rectangle's corners. Touches aren't cut by it. */
+  /** Corner radius of the rectangle. Doesn't affect touches. */
   get radius(): number {
     return this._radius;
   }
 
-  /** Shows what lies outside instead; all of it when nothing is drawn. Touches aren't cut then. */
+  /** Shows what is outside instead; everything if nothing is drawn. Touches aren't clipped then. */
   get inverted(): boolean {
     return this._inverted;
   }

@@ -1,8 +1,8 @@
 export type Uniform = number | readonly number[];
 
-/** How a picture or text is coloured: `name` says what the drawing does with the uniforms. */
+/** How a picture or text is coloured: `name` determines what the renderer does with the uniforms. */
 export class Material {
-  /** Called after a uniform changed. */
+  /** Called after a uniform has changed. */
   onChange: (() => void) | null = null;
   private readonly values: Map<string, Uniform>;
 
@@ -21,7 +21,7 @@ export class Material {
     ['u_dS', 0],
     ['u_dL', 0],
   ]);
-  /** A light that runs over the picture; `playTime` counts seconds. */
+  /** Makes the picture flash; `playTime` is in seconds. */
   static readonly FLASH = new Material('flash', [['playTime', 0]]);
 
   has(uniform: string): boolean {
@@ -32,7 +32,7 @@ export class Material {
     return this.values.get(uniform);
   }
 
-  /** A uniform that the material doesn't have is ignored. */
+  /** Uniforms that the material doesn't have are ignored. */
   set(uniform: string, value: Uniform): void {
     const old = this.values.get(uniform);
     if (old === undefined || old === value) return;

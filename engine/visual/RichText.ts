@@ -5,9 +5,9 @@ import { arrange } from './text/arrange';
 import { parseMarkup } from './text/markup';
 
 /**
- * Text with markup: `<b>`, `<size=n>`, `<color=…>` (closed by `</color>` or `</c>`),
- * `<outline color=… width=…>`, `<br/>` and `<img src='…' alt='…' height=n />`. Text from outside goes
- * through `escapeMarkup` first.
+ * Text with markup: `<b>`, `<size=n>`, `<color=…>` (closed by `</color>` or `</c>`), `<outline
+ * color=… width=…>`, `<br/>` and `<img src='…' alt='…' height=n />`. Pass untrusted text through
+ * `escapeMarkup` first.
  */
 export class RichText extends TextBase {
   static override readonly stored: readonly string[] = ['_maxWidth', '_atlas'];
@@ -15,7 +15,7 @@ export class RichText extends TextBase {
   protected _maxWidth = 0;
   protected _atlas: Atlas | null = null;
 
-  /** Lines are broken at this width, which the node takes; 0 = as wide as the text. */
+  /** Lines wrap at this width, which the node then takes; 0 = as wide as the text. */
   get maxWidth(): number {
     return this._maxWidth;
   }
@@ -26,7 +26,7 @@ export class RichText extends TextBase {
     this.changed();
   }
 
-  /** Where the pictures in the text come from. */
+  /** The source of pictures in the text. */
   get atlas(): Atlas | null {
     return this._atlas;
   }

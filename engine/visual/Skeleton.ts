@@ -8,7 +8,7 @@ export class SkeletonData {
   ) {}
 }
 
-/** Holds data for a skeleton animation. Nothing plays it, so it shows nothing. */
+/** Holds the data of a skeleton animation. Playback isn't implemented, so it shows nothing. */
 export class Skeleton extends Component {
   static override readonly stored = ['data', 'premultipliedAlpha'] as const;
 

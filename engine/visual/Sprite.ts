@@ -3,7 +3,7 @@ import { Change } from '../scene/changes';
 import { Drawable } from './Drawable';
 import type { Frame } from './Frame';
 
-/** `raw` and `trimmed` give the node the picture's size, `custom` keeps a size set otherwise. */
+/** `raw` and `trimmed` give the node the size of the picture, `custom` keeps the node's own size. */
 export type SizeMode = 'raw' | 'trimmed' | 'custom';
 /** `sliced` keeps the frame's border unstretched. */
 export type SpriteType = 'simple' | 'sliced';
@@ -50,7 +50,7 @@ export class Sprite extends Drawable {
     this.fit();
   }
 
-  /** Whether the node shows the trimmed picture; else the transparent margins belong to it. */
+  /** Whether the node's rectangle covers only the trimmed picture, without its transparent margins. */
   get trim(): boolean {
     return this._trim;
   }
@@ -71,7 +71,7 @@ export class Sprite extends Drawable {
     this.node.mark(Change.CONTENT);
   }
 
-  /** Whether only the part up to `fill` shows. */
+  /** Whether only the part up to `fill` is shown. */
   get filled(): boolean {
     return this._filled;
   }
@@ -82,7 +82,7 @@ export class Sprite extends Drawable {
     this.node.mark(Change.CONTENT);
   }
 
-  /** 0 to 1 from the left. Setting it makes the sprite a filled one. */
+  /** 0 to 1, from the left. Setting it also turns on `filled`. */
   get fill(): number {
     return this._fill;
   }

@@ -5,7 +5,7 @@ import type { HorizontalAlign, TextLayout, TextStyle } from './text/TextLayout';
 
 const LINE_HEIGHT = 1.25;
 
-/** What labels and rich texts share. Text without a colour of its own takes the node's. */
+/** The common base of labels and rich texts. Text without a colour of its own takes the node's. */
 export abstract class TextBase extends Drawable {
   static override readonly stored: readonly string[] = [
     '_text',
@@ -32,16 +32,15 @@ export abstract class TextBase extends Drawable {
     this.changed();
   }
 
-  /** What the drawing shows. */
   get layout(): TextLayout {
     this.updateNow();
     return this.laidOut as TextLayout;
   }
 
-  /** Brings layout and size up to date; costs nothing when they are. */
+  /** Updates layout and size; costs nothing if they are up to date. */
   abstract updateNow(): void;
 
-  /** Lays out and draws anew: fonts have arrived since. To be called after `forgetMeasures`. */
+  /** Repeats layout and drawing because fonts have arrived. Call after `forgetMeasures`. */
   refresh(): void {
     this.changed();
   }
@@ -78,7 +77,7 @@ export abstract class TextBase extends Drawable {
     this.changed();
   }
 
-  /** Follows the font size until it is set; 0 lets it follow again. */
+  /** Follows the font size unless set; 0 makes it follow again. */
   get lineHeight(): number {
     return this._lineHeight || Math.round(this._fontSize * LINE_HEIGHT);
   }
@@ -99,7 +98,7 @@ export abstract class TextBase extends Drawable {
     this.changed();
   }
 
-  /** Width of the line around the letters; 0 = none. */
+  /** Width of the outline around the letters; 0 = none. */
   get outline(): number {
     return this._outline;
   }
@@ -110,7 +109,7 @@ export abstract class TextBase extends Drawable {
     this.changed();
   }
 
-  /** Of the outline and of the shadow. */
+  /** Colour of both outline and shadow. */
   get outlineColor(): Color {
     return Color.from(this._outlineColor);
   }
@@ -122,7 +121,7 @@ export abstract class TextBase extends Drawable {
     this.changed();
   }
 
-  /** How far below the letters their shadow lies; 0 = none. */
+  /** Distance of the shadow below the letters; 0 = none. */
   get shadow(): number {
     return this._shadow;
   }
@@ -151,7 +150,7 @@ export abstract class TextBase extends Drawable {
     if (this.sizesNode) this.updateNow();
   }
 
-  /** Whether the node takes a size from the text: then it must have it when a setter returns. */
+  /** Whether the node's size depends on the text: it must then be up to date when a setter returns. */
   protected get sizesNode(): boolean {
     return true;
   }

@@ -11,7 +11,7 @@ import { callHandlers } from './handlers';
 const CLICK = 'click';
 const OVERSHOOT = 1.03;
 
-/** Takes taps for itself: what lies around its node doesn't hear them while it is interactable. */
+/** Handles taps: while it is interactable, they don't bubble to the nodes around it. */
 export class Button extends Component {
   static override readonly stored: readonly string[] = [
     '_interactable',
@@ -20,18 +20,18 @@ export class Button extends Component {
     'clicks',
   ];
 
-  /** Called with (event, data) at each tap. Copies take them over; what `addClick` adds they don't. */
+  /** Called with (event, data) on each tap. Included in copies, unlike handlers added with `addClick`. */
   clicks: WidgetHandler[] = [];
   protected _interactable = true;
-  /** Size while pressed; 1 leaves the node as it is. */
+  /** Scale while pressed; 1 leaves the size as it is. */
   protected _pressScale = 0.95;
   protected _pressedFrame: Frame | null = null;
   private readonly added = new Emitter();
-  /** Scale and picture to come back to; there are none while nothing is pressed. */
+  /** The scale and picture to restore on release; null while not pressed. */
   private rest: { x: number; y: number; frame: Frame | null } | null = null;
   private spring: Tween | null = null;
 
-  /** Off: it clicks no more and lets taps bubble on to the nodes around it. */
+  /** If false, the button ignores taps and lets them bubble to the nodes around it. */
   get interactable(): boolean {
     return this._interactable;
   }
@@ -63,7 +63,7 @@ export class Button extends Component {
     this.settleLook();
   }
 
-  /** What a tap does. */
+  /** Handles a tap. */
   protected tap(event: TouchEvent): void {
     callHandlers(this.clicks, event);
     this.added.emitGuarded(CLICK, event);
@@ -108,7 +108,7 @@ export class Button extends Component {
     if (sprite && sprite.frame === this._pressedFrame) sprite.frame = this.rest.frame;
   }
 
-  /** Ends press and spring at once. */
+  /** Immediately ends the pressed look and the bounce after it. */
   private settleLook(): void {
     if (!this.rest) return;
     this.showRestFrame();

@@ -4,7 +4,10 @@ import { Component } from '../scene/Component';
 import type { Label } from '../visual/Label';
 import { overlays } from './overlays';
 
-/** A line of text to write in. A tap begins; a page lays an input over the node, headless a test sets `text`. */
+/**
+ * A single-line text input. A tap starts editing; in a browser, a real input is placed over the
+ * node, and headless tests set `text`.
+ */
 export class EditBox extends Component {
   static override readonly stored: readonly string[] = [
     '_text',
@@ -14,14 +17,14 @@ export class EditBox extends Component {
     '_placeholderLabel',
   ];
 
-  /** The one that is being written in. */
+  /** The one being edited. */
   static current: EditBox | null = null;
 
-  /** What Enter does, such as sending the text. Without it Enter ends the writing. */
+  /** Called when Enter is pressed, e.g. to send the text. Without it, Enter ends editing. */
   submit: (() => void) | null = null;
   protected _text = '';
   protected _placeholder = '';
-  /** In characters; 0 = any. */
+  /** In characters; 0 = no limit. */
   protected _maxLength = 0;
   protected _label: Label | null = null;
   protected _placeholderLabel: Label | null = null;
@@ -35,7 +38,7 @@ export class EditBox extends Component {
     this.show();
   }
 
-  /** Stands there while there is no text. */
+  /** Shown while there is no text. */
   get placeholder(): string {
     return this._placeholder;
   }
@@ -54,7 +57,7 @@ export class EditBox extends Component {
     this.text = this._text;
   }
 
-  /** Shows the text; its node is active only while there is some. */
+  /** Shows the text; its node is only active while there is some. */
   get label(): Label | null {
     return this._label;
   }
@@ -110,7 +113,7 @@ export class EditBox extends Component {
     if (event.type === 'end') this.beginEdit();
   }
 
-  /** Never between the halves of a character. */
+  /** Truncates without splitting a character. */
   private cut(text: string): string {
     if (this._maxLength <= 0 || text.length <= this._maxLength) return text;
     return [...text].slice(0, this._maxLength).join('');
@@ -118,7 +121,7 @@ export class EditBox extends Component {
 
   private show(): void {
     const { _label: label, _placeholderLabel: placeholder, _text: text } = this;
-    // While an input lies over the node, it shows the text itself.
+    // While an input covers the node, it shows the text itself.
     const covered = this.editing && overlays.host !== null;
     if (label) {
       label.text = text;

@@ -4,14 +4,17 @@ import { Vec2 } from '../math/Vec2';
 import type { ScrollAxes, ScrollContent } from './ScrollContent';
 import { clamp, type Place, stretch, unstretch } from './scrollMotion';
 
-/** Units that a finger moves before it drags. */
+/** Distance in units that a finger must move before it drags. */
 const SLOP = 7;
-/** Movements that are remembered. */
+/** Number of moves remembered. */
 const KEPT = 16;
-/** Ms that count for the speed: a finger that rests before it lifts throws nothing. */
+/**
+ * Only moves within this many ms count towards the speed, so a finger that rests before lifting
+ * doesn't throw.
+ */
 const WINDOW = 100;
 
-/** A finger's hold on a content: where it took hold, and how fast it was in its last moments. */
+/** A finger's hold on a content: where it started and how fast it has been moving. */
 export class Grip {
   private from = new Vec2();
   private readonly place: Place = { x: 0, y: 0 };
@@ -38,7 +41,7 @@ export class Grip {
     this.ys[at] = location.y;
   }
 
-  /** Whether the finger has gone far enough along a way that scrolls. */
+  /** Whether the finger has moved far enough along an axis that scrolls. */
   drags({ location, start }: Touch): boolean {
     const { horizontal, vertical } = this.axes;
     return (
@@ -47,7 +50,7 @@ export class Grip {
     );
   }
 
-  /** Brings the content to where the finger is. */
+  /** Moves the content with the finger. */
   pull(location: Vec2, content: ScrollContent, elastic: boolean): void {
     const { view, at, max } = content;
     if (!view) return;
@@ -66,7 +69,7 @@ export class Grip {
     this.place.y += dy;
   }
 
-  /** Speed of the place along the ways that scroll, in units a second. */
+  /** Scroll speed along the axes that scroll, in units per second. */
   speed(): Vec2 {
     const last = this.count - 1;
     let first = last;

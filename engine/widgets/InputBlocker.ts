@@ -2,7 +2,7 @@ import { register } from '../core/registry';
 import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import { Component } from '../scene/Component';
 
-/** Keeps touches from what lies beneath and around its node. The node's own listeners still hear them. */
+/** Blocks touches from everything beneath and around its node. The node's own listeners still hear them. */
 export class InputBlocker extends Component {
   override onEnable(): void {
     for (const type of TOUCH_TYPES) this.node.onTouch(type, this.block, this, { widget: true });

@@ -3,7 +3,7 @@ import { Component } from '../scene/Component';
 
 /** A row of a `VirtualList`. */
 export class ListItem extends Component {
-  /** What the row shows now, from 0; -1 before the first time. */
+  /** Index of the entry shown, from 0; -1 before the first one. */
   index = -1;
 }
 

@@ -3,22 +3,22 @@ import { Component } from '../scene/Component';
 import { Frame, Texture } from '../visual/Frame';
 import { Sprite } from '../visual/Sprite';
 
-/** The canvas on which a mini-game platform draws what the game itself may not read. */
+/** The canvas on which a mini-game platform draws data that the game itself can't read. */
 export interface SharedCanvas {
   readonly width: number;
   readonly height: number;
 }
 
-/** Only mini-game platforms have such a canvas; their host puts its own functions here. */
+/** Only mini-game platforms have such a canvas; their host replaces these functions. */
 export const openData = {
   canvas: (): SharedCanvas | null => null,
-  /** The canvas shows something else: its texture must be read again. */
+  /** Called when the canvas has changed and its texture must be updated. */
   refresh: (_texture: Texture): void => {},
 };
 
 const TIMES_A_SECOND = 45;
 
-/** Shows the shared canvas on its node; elsewhere nothing. */
+/** Shows the shared canvas on its node; nothing on other platforms. */
 export class OpenDataView extends Component {
   private texture: Texture | null = null;
 

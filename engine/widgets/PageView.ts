@@ -7,22 +7,25 @@ import { ScrollView } from './ScrollView';
 
 export const PageEvent = { TURNED: 'page turned' } as const;
 
-/** Units a second from which a release turns the page wherever it stands. */
+/** Speed in units per second at which a release turns the page, wherever it is. */
 const QUICK = 600;
 const TURN_SECONDS = 0.3;
 
-/** A scroll view that rests on pages: the content's active children, each as large as the viewport. */
+/** A scroll view that stops at pages: the content's active children, each as large as the viewport. */
 export class PageView extends ScrollView {
   static override readonly stored: readonly string[] = ['pageEvents'];
 
-  /** Called with (view, data) at rest on another page than before, but not after a jump without time. */
+  /**
+   * Called with (view, data) when the view comes to rest on a different page, except after an
+   * instant jump.
+   */
   pageEvents: WidgetHandler[] = [];
   override horizontal = true;
   override vertical = false;
   private list: readonly Node[] = [];
   private children: readonly Node[] = [];
   private shown: Node | null = null;
-  /** The page on which the view last rested. */
+  /** The page on which the view last came to rest. */
   private restedOn: Node | null = null;
   private builtWidth = -1;
   private builtHeight = -1;
@@ -32,26 +35,26 @@ export class PageView extends ScrollView {
     return this.list;
   }
 
-  /** Changes when the scroll to another page starts; -1 without pages. */
+  /** Changes as soon as the view starts scrolling to another page; -1 if there are no pages. */
   get pageIndex(): number {
     this.checkPages();
     return this.shown ? this.list.indexOf(this.shown) : -1;
   }
 
-  /** As the last page. */
+  /** Appends a page. */
   addPage(page: Node): void {
     this.content?.addChild(page);
     this.checkPages();
   }
 
-  /** The place at which a page fills the viewport. */
+  /** The scroll position at which a page fills the viewport. */
   restPlace(index: number): Vec2 {
     const { view } = this;
     if (!view) return new Vec2();
     return this.vertical ? new Vec2(0, index * view.height) : new Vec2(index * view.width, 0);
   }
 
-  /** An index beyond the ends means the nearest page. */
+  /** An index out of range means the nearest page. */
   scrollToPage(index: number, seconds = TURN_SECONDS): void {
     this.checkPages();
     const page = this.list[Math.min(Math.max(0, index), this.list.length - 1)];
@@ -71,7 +74,10 @@ export class PageView extends ScrollView {
     super.update(dt);
   }
 
-  /** Lays the pages out anew. Runs when pages come, go, show or hide, and when the viewport has another size. */
+  /**
+   * Lays out the pages again. Runs when pages are added, removed, shown or hidden, and when the
+   * viewport changes size.
+   */
   protected rebuildPages(): void {
     const { content, view } = this;
     if (!content || !view) return;
@@ -96,7 +102,7 @@ export class PageView extends ScrollView {
     this.restedOn = this.shown;
   }
 
-  /** A drag turns the page past its middle, or by its speed. */
+  /** A drag turns the page if it passes the middle or is fast enough. */
   protected override letGo(speed: Vec2): void {
     const { pageIndex, vertical, view } = this;
     if (pageIndex < 0 || !view) return;
@@ -120,7 +126,10 @@ export class PageView extends ScrollView {
     this.node.emit(PageEvent.TURNED, this);
   }
 
-  /** Nodes don't tell of their children: looks whether the pages are still those that were laid out. */
+  /**
+   * Content nodes don't report changes to their children, so this compares the pages with those
+   * last laid out.
+   */
   private checkPages(): void {
     const { content, view } = this;
     if (!content || !view) return;

@@ -2,10 +2,13 @@ import { register } from '../core/registry';
 import { Component } from '../scene/Component';
 import type { Sprite } from '../visual/Sprite';
 
-/** Where the bar grows to. */
+/** The direction in which the bar grows. */
 export type BarDirection = 'right' | 'left' | 'up' | 'down';
 
-/** Shows a share of a whole by the length of a bar, or by the part of its picture that shows if that is a filled one. */
+/**
+ * Shows progress through the length of a bar, or, if the bar is a filled sprite, through how much
+ * of it is visible.
+ */
 export class ProgressBar extends Component {
   static override readonly stored: readonly string[] = [
     '_progress',
@@ -16,13 +19,13 @@ export class ProgressBar extends Component {
 
   protected _progress = 0;
   protected _bar: Sprite | null = null;
-  /** 0 = the length that the bar has in its prefab. */
+  /** 0 = the bar's length in the prefab. */
   protected _total = 0;
   protected _direction: BarDirection = 'right';
-  /** Where the bar begins, in its parent's coordinates. */
+  /** Where the bar starts, in its parent's coordinates. */
   private origin: number | null = null;
 
-  /** Any number; drawn as 0 to 1. */
+  /** Any number; clamped to 0 to 1 when drawn. */
   get progress(): number {
     return this._progress;
   }
@@ -67,11 +70,11 @@ export class ProgressBar extends Component {
     return this._direction === 'left' || this._direction === 'down';
   }
 
-  /** Takes the bar as it stands in the prefab. */
+  /** Measures the bar as it is in the prefab. */
   private measure(): void {
     const { _bar: bar } = this;
     if (!bar || this.origin !== null) return;
-    // Another picture mustn't change the length.
+    // Setting another picture mustn't change the length.
     bar.sizeMode = 'custom';
     const { node } = bar;
     const length = this.upright ? node.height : node.width;

@@ -2,13 +2,16 @@
 const MOST = 2 ** 30;
 
 /**
- * Heights of many rows: those measured so far, an estimate for the others. Every question takes log n
- * steps, and rows that nobody has measured cost nothing.
+ * Heights of many rows: measured where known, estimated otherwise. Every query takes log n steps,
+ * and unmeasured rows cost nothing.
  */
 export class RowHeights {
   private rows = 0;
   private readonly known = new Map<number, number>();
-  /** Sums of what rows are higher than the estimate; entry i covers the lowest set bit of i, from 1. */
+  /**
+   * Partial sums of the differences from the estimate; entry i covers the lowest set bit of i,
+   * counting from 1.
+   */
   private readonly sums = new Map<number, number>();
 
   constructor(readonly estimate: number) {}
@@ -17,7 +20,7 @@ export class RowHeights {
     return this.rows;
   }
 
-  /** Rows that stay keep their heights. */
+  /** Rows that remain keep their heights. */
   set count(value: number) {
     if (value < this.rows) {
       for (const index of [...this.known.keys()]) {
@@ -40,14 +43,14 @@ export class RowHeights {
     for (let i = index + 1; i <= MOST; i += i & -i) this.sums.set(i, this.sum(i) + change);
   }
 
-  /** Height of all rows before this one. */
+  /** Total height of all rows before this one. */
   before(index: number): number {
     let sum = index * this.estimate;
     for (let i = index; i > 0; i -= i & -i) sum += this.sum(i);
     return sum;
   }
 
-  /** The row that covers this distance from the top of the first, each followed by a gap. */
+  /** The row at this distance from the top of the first one, with a gap after each row. */
   at(distance: number, gap: number): number {
     let index = 0;
     let left = distance;

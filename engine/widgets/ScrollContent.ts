@@ -2,15 +2,15 @@ import type { Node } from '../scene/Node';
 import { NodeEvent } from '../scene/Transform';
 import { clamp, type Place } from './scrollMotion';
 
-/** The ways in which a view scrolls. */
+/** The axes along which a view scrolls. */
 export interface ScrollAxes {
   readonly horizontal: boolean;
   readonly vertical: boolean;
 }
 
 /**
- * Where a content stands behind its viewport, which is its parent. Keeps the place when one of both
- * changes its size, and notices when somebody else moves the content.
+ * The position of a content within its viewport, which is its parent. Keeps the position when
+ * either changes size, and notices when other code moves the content.
  */
 export class ScrollContent {
   readonly at: Place = { x: 0, y: 0 };
@@ -21,7 +21,7 @@ export class ScrollContent {
   constructor(
     readonly node: Node,
     private readonly axes: ScrollAxes,
-    /** Whether the content may stand beyond its edges now. */
+    /** Whether the content may currently be beyond its edges. */
     private readonly free: () => boolean,
     private readonly moved: () => void,
     private readonly resized: () => void,
@@ -31,7 +31,7 @@ export class ScrollContent {
     return this.node.parent;
   }
 
-  /** With neither flag no finger drags, and code may scroll both ways. */
+  /** If neither flag is set, fingers can't drag, but code may scroll both ways. */
   get movesX(): boolean {
     return this.axes.horizontal || !this.axes.vertical;
   }
@@ -40,7 +40,7 @@ export class ScrollContent {
     return this.axes.vertical || !this.axes.horizontal;
   }
 
-  /** The last place of the way. Shared: read it before the next call. */
+  /** The largest scroll position. The returned object is shared: read it before the next call. */
   get max(): Readonly<Place> {
     const { node, view, limit } = this;
     limit.x = view ? Math.max(0, node.width - view.width) : 0;
@@ -53,7 +53,7 @@ export class ScrollContent {
     return at.x !== clamp(at.x, max.x) || at.y !== clamp(at.y, max.y);
   }
 
-  /** Follows the viewport; false while there is none. */
+  /** Follows the viewport; false if there is none. */
   watch(): boolean {
     const { node, view } = this;
     if (!view) return false;
@@ -74,7 +74,7 @@ export class ScrollContent {
     this.viewport = null;
   }
 
-  /** A way that doesn't scroll stays as it is. */
+  /** An axis that doesn't scroll stays as it is. */
   moveTo(x: number, y: number): void {
     const toX = this.movesX ? x : this.at.x;
     const toY = this.movesY ? y : this.at.y;
@@ -83,7 +83,7 @@ export class ScrollContent {
     this.moved();
   }
 
-  /** Another size: what is seen stays, within the edges. */
+  /** After a change of size, keeps the visible part in place, within the edges. */
   private refit(): void {
     const { max, at } = this;
     const { x, y } = at;
@@ -108,7 +108,7 @@ export class ScrollContent {
     this.placing = false;
   }
 
-  /** Somebody else moved the content. */
+  /** Called when other code has moved the content. */
   private follow(): void {
     const { node, view, at } = this;
     if (this.placing || !view) return;

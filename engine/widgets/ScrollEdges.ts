@@ -4,7 +4,7 @@ import type { Place } from './scrollMotion';
 const INSIDE = 0;
 const AT = 1;
 const BEYOND = 2;
-/** Units within which a place counts as the edge. */
+/** Distance in units within which a position counts as being at the edge. */
 const NEAR = 0.5;
 
 const ARRIVED = [
@@ -22,12 +22,12 @@ const BOUNCED = [
 
 const NONE: readonly ScrollEventType[] = [];
 
-/** Remembers where the content stands against its four edges, to tell arrivals from stays. */
+/** Remembers which of its four edges the content was at, so that only arrivals are reported. */
 export class ScrollEdges {
   private readonly sides = [AT, INSIDE, AT, INSIDE];
   private readonly told = [true, false, true, false];
 
-  /** Takes the present place as a start: no arrival. */
+  /** Takes the current position as the starting point, without reporting an arrival. */
   settle(place: Readonly<Place>, max: Readonly<Place>): void {
     for (let i = 0; i < 4; i++) {
       this.sides[i] = sideOf(i, place, max);
@@ -35,12 +35,12 @@ export class ScrollEdges {
     }
   }
 
-  /** A drag begins: coming back to an edge from beyond counts again. */
+  /** Called when a drag begins, so that returning to an edge from beyond it is reported again. */
   forget(): void {
     this.told.fill(false);
   }
 
-  /** The edges that were reached by coming here. */
+  /** The edges that have just been reached. */
   arrivals(
     place: Readonly<Place>,
     max: Readonly<Place>,
@@ -63,7 +63,7 @@ export class ScrollEdges {
     return found ?? NONE;
   }
 
-  /** The edges beyond which the content stands. */
+  /** The edges that the content is beyond. */
   bounces(place: Readonly<Place>, max: Readonly<Place>): readonly ScrollEventType[] {
     return BOUNCED.filter((_, i) => sideOf(i, place, max) === BEYOND);
   }

@@ -7,25 +7,25 @@ import { Scroller } from './Scroller';
 import { ScrollEvent } from './scrollEvents';
 import { Coast, type Place } from './scrollMotion';
 
-/** A finger drags the content, throws it, and pulls it beyond its edges, from where it springs back. */
+/** Lets a finger drag and throw the content, and pull it beyond its edges, from where it springs back. */
 export class ScrollView extends Scroller {
   static override readonly stored: readonly string[] = ['elastic', 'inertia', 'bounceDuration'];
 
-  /** Can be pulled beyond its edges. */
+  /** Whether the content can be pulled beyond its edges. */
   elastic = true;
-  /** Runs on after a throw. */
+  /** Whether the content keeps moving after a throw. */
   inertia = true;
-  /** Seconds for the way back from beyond an edge. */
+  /** Seconds it takes to spring back from beyond an edge. */
   bounceDuration = 0.5;
 
-  /** The finger that this view follows: the first one. */
+  /** The finger being followed: the first one on this view. */
   private finger: Touch | null = null;
   private readonly grip = new Grip(this);
   private dragging = false;
-  /** The finger has lost the content: to another view, or to a scroll by code. */
+  /** The finger no longer controls the content: another view or a scroll by code has taken over. */
   private lost = false;
 
-  /** A finger drags the content. */
+  /** Whether a finger is dragging the content. */
   isScrolling(): boolean {
     return this.dragging;
   }
@@ -58,12 +58,12 @@ export class ScrollView extends Scroller {
     super.update(dt);
   }
 
-  // Views built on this one replace the steps from here on.
+  // Subclasses override the steps below.
 
   /**
-   * Whether the touch is left to another view: asked first for each event, with the nodes on its way
-   * that have capture listeners. Of two views that scroll the same way the inner one moves; of two
-   * that cross, the one along whose way the finger went.
+   * Whether to leave the touch to another view. Checked first for each event, with the nodes on its
+   * path that have capture listeners. Of two views that scroll along the same axis, the inner one
+   * moves; of two at right angles, the one that scrolls in the direction of the drag.
    */
   protected nestedTest(event: TouchEvent, path: readonly Node[]): boolean {
     const { touch } = event;
@@ -86,7 +86,7 @@ export class ScrollView extends Scroller {
     const { motion } = this;
     this.take(event.touch.location);
     if (!motion?.rushing) return;
-    // The finger stops a running list: it presses nothing that happens to be there.
+    // The touch stops a moving list and mustn't press whatever is under the finger.
     event.takeOver(this.node);
     event.stop();
   }
@@ -113,7 +113,7 @@ export class ScrollView extends Scroller {
     if (!this.yields(event)) this.release(event.touch);
   }
 
-  /** The finger lifts, or the drag ends as if it did. */
+  /** The finger was lifted, or the drag ends for another reason. */
   protected release(_touch: Touch): void {
     const body = this.ready();
     if (!this.held || !body) return;
@@ -127,14 +127,14 @@ export class ScrollView extends Scroller {
     for (const type of bounces) this.tell(type);
   }
 
-  /** What the content does after a release. `speed` is that of the place, in units a second. */
+  /** What the content does after a release. `speed` is the scroll speed, in units per second. */
   protected letGo(speed: Vec2): void {
     const thrown = this.inertia && speed.length() > 0;
     if (!thrown && !this.ready()?.beyond) return;
     this.motion = new Coast(thrown ? speed : new Vec2(), this.elastic, this.bounceDuration);
   }
 
-  /** Whether a release at this speed counts by its speed alone: for views that rest on pages. */
+  /** Whether the speed of a release is enough by itself: for views that stop at pages. */
   protected isQuickFlick(_speed: Vec2): boolean {
     return false;
   }
@@ -162,7 +162,7 @@ export class ScrollView extends Scroller {
     }
   }
 
-  /** Whatever the steps made of the touch: without a finger there is no drag. */
+  /** However overridden steps handled the touch, a drag ends with its finger. */
   private loseFinger(): void {
     const { finger } = this;
     this.finger = null;

@@ -12,14 +12,14 @@ import { clamp, Glide, type Motion, type Place } from './scrollMotion';
 
 const LAST = Number.MAX_SAFE_INTEGER;
 
-/** One edge, or a corner. */
+/** An edge or a corner. */
 export type ScrollEdge =
   'top' | 'bottom' | 'left' | 'right' | 'top left' | 'top right' | 'bottom left' | 'bottom right';
 
 /**
- * Moves a content behind a viewport, which is the content's parent and mostly masks it. A place says
- * how far the content is scrolled right and down from its start, at the top left. This part scrolls
- * by code and tells of it; `ScrollView` adds the finger.
+ * Moves a content within its viewport, the content's parent, which usually masks it. A place is how
+ * far the content is scrolled right and down from its start at the top left. This class scrolls by
+ * code and reports it; `ScrollView` adds touch.
  */
 export abstract class Scroller extends Component {
   static override readonly stored: readonly string[] = [
@@ -28,7 +28,7 @@ export abstract class Scroller extends Component {
     'vertical',
     'scrollEvents',
   ];
-  /** Before all that follows the scroll place in its own update. */
+  /** Before anything that follows the scroll position in its own update. */
   static override readonly updateOrder: number = -1;
 
   horizontal = false;
@@ -39,9 +39,9 @@ export abstract class Scroller extends Component {
   protected _content: Node | null = null;
   protected motion: Motion | null = null;
   protected readonly edges = new ScrollEdges();
-  /** A finger lies on the content. */
+  /** Whether a finger is holding the content. */
   protected held = false;
-  /** An "ended" is due once the content rests. */
+  /** Whether an "ended" event is due once the content comes to rest. */
   protected owesEnd = false;
   private body: ScrollContent | null = null;
   private readonly next: Place = { x: 0, y: 0 };
@@ -56,7 +56,7 @@ export abstract class Scroller extends Component {
     if (this.loaded) this.ready();
   }
 
-  /** The node whose rectangle shows a part of the content. */
+  /** The viewport: the node whose rectangle shows part of the content. */
   get view(): Node | null {
     return this._content?.parent ?? null;
   }
@@ -66,22 +66,23 @@ export abstract class Scroller extends Component {
     return body ? new Vec2(body.at.x, body.at.y) : new Vec2();
   }
 
-  /** The place at which the content's bottom right corner shows. */
+  /** The place at which the bottom right corner of the content is visible. */
   get maxPlace(): Vec2 {
     const body = this.ready();
     return body ? new Vec2(body.max.x, body.max.y) : new Vec2();
   }
 
-  /** The content moves by itself. */
+  /** Whether the content is moving by itself. */
   isAutoScrolling(): boolean {
     return this.motion !== null;
   }
 
-  // Without seconds a scroll happens at once; `slowDown` ends it gently. It takes the content from the finger.
+  // With 0 seconds, a scroll happens at once; `slowDown` eases it out. Scrolling by code ends a
+  // drag.
 
   /**
-   * What is left out stays; places beyond an edge mean the edge. A scroll over time looks at `place`
-   * again in each frame, so its owner may still move the goal.
+   * Axes left out don't move; places beyond an edge are clamped to it. A scroll over time reads
+   * `place` again every frame, so the caller may still change the target.
    */
   scrollTo(place: Partial<Place>, seconds = 0, slowDown = true): void {
     const body = this.ready();
@@ -106,7 +107,7 @@ export abstract class Scroller extends Component {
     this.scrollTo(place, seconds, slowDown);
   }
 
-  /** To a share of the whole way, 0 to 1 from the top left. */
+  /** Scrolls to a fraction of the full distance, 0 to 1 from the top left. */
   scrollToRatio(ratio: Partial<Place>, seconds = 0, slowDown = true): void {
     const { x, y } = this.maxPlace;
     const place: Partial<Place> = {};
@@ -116,8 +117,8 @@ export abstract class Scroller extends Component {
   }
 
   /**
-   * Brings a point of the content to the middle of the viewport, as far as the edges allow. In
-   * fractions of the content from its bottom left.
+   * Centres a point of the content in the viewport, as far as the edges allow. The point is given
+   * in fractions of the content from its bottom left.
    */
   scrollToAnchor(anchor: Partial<Place>, seconds = 0, slowDown = true): void {
     const { _content: content, view } = this;
@@ -128,12 +129,15 @@ export abstract class Scroller extends Component {
     this.scrollTo(place, seconds, slowDown);
   }
 
-  /** The content stays where it is. */
+  /** Stops the content where it is. */
   stopScroll(): void {
     this.motion = null;
   }
 
-  /** What stands before the visible part has grown: the place follows, and a drag or scroll goes on. */
+  /**
+   * Call when something before the visible part has grown: the view stays on the same contents, and
+   * a drag or scroll continues.
+   */
   shiftPlace(dx: number, dy: number): void {
     const body = this.ready();
     if (!body || (dx === 0 && dy === 0)) return;
@@ -147,7 +151,7 @@ export abstract class Scroller extends Component {
 
   override onDisable(): void {
     const { motion } = this;
-    // A hidden view goes on when it returns; one that is switched off comes to rest now.
+    // A hidden view continues when it is shown again; a disabled one comes to rest now.
     if (this.node.destroyed || this.enabled || !motion) return;
     while (this.motion) this.moveOn(this.motion, 0.1);
     this.endLater();
@@ -162,7 +166,7 @@ export abstract class Scroller extends Component {
     if (!this.motion && !this.held) this.end();
   }
 
-  /** The content has come to rest. */
+  /** Called when the content has come to rest. */
   protected end(): void {
     if (!this.owesEnd) return;
     this.owesEnd = false;
@@ -178,7 +182,7 @@ export abstract class Scroller extends Component {
     }
   }
 
-  /** The content in its viewport, or nothing while there is none. */
+  /** The content, or null if it has no viewport. */
   protected ready(): ScrollContent | null {
     const { _content: content } = this;
     if (content !== (this.body?.node ?? null)) {

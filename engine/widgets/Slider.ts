@@ -10,7 +10,7 @@ import type { ProgressBar } from './ProgressBar';
 const SLIDE = 'slide';
 const TYPES: readonly TouchType[] = ['start', 'move', 'end'];
 
-/** A handle on a line, from left to right. */
+/** A handle on a horizontal track. */
 export class Slider extends Component {
   static override readonly stored: readonly string[] = ['_progress', '_handle', '_bar', 'slides'];
 
@@ -23,7 +23,7 @@ export class Slider extends Component {
   protected _bar: ProgressBar | null = null;
   private readonly added = new Emitter();
 
-  /** 0 to 1. Setting it calls nobody. */
+  /** 0 to 1. Setting it calls no handlers. */
   get progress(): number {
     return this._progress;
   }

@@ -9,7 +9,7 @@ import { ToggleGroup } from './ToggleGroup';
 
 const CHECK = 'check';
 
-/** On or off. Below a `ToggleGroup`, one of several. */
+/** An on/off switch. Below a `ToggleGroup`, one of several options. */
 export class Toggle extends Button {
   static override readonly stored: readonly string[] = ['_checked', '_mark', 'checks'];
 
@@ -24,7 +24,10 @@ export class Toggle extends Button {
     return this._checked;
   }
 
-  /** Changes the look and the group, and calls nobody. The checked one of a group can't be set to off. */
+  /**
+   * Updates the look and the group without calling handlers. The checked toggle of a group can't be
+   * unchecked.
+   */
   set checked(value: boolean) {
     if (value === this._checked) return;
     const { group } = this;
@@ -56,12 +59,12 @@ export class Toggle extends Button {
 
   override onLoad(): void {
     const { _checked: checked } = this;
-    // It may have come to a group that has a checked one already.
+    // Its group may already have a checked toggle.
     if (checked) this.group?.uncheckAll();
     this.show(checked);
   }
 
-  /** For the group and for this: sets the flag and the look alone. */
+  /** Only sets the flag and the look; for use by the group and this class. */
   show(checked: boolean): void {
     this._checked = checked;
     if (this._mark) this._mark.active = checked;

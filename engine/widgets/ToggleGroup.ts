@@ -11,7 +11,7 @@ const CHECK = 'check';
 export class ToggleGroup extends Component {
   static override readonly stored: readonly string[] = ['checks'];
 
-  /** Called with (toggle, data) when a tap has checked another one. */
+  /** Called with (toggle, data) when a tap has checked a different one. */
   checks: WidgetHandler[] = [];
   private readonly added = new Emitter();
 

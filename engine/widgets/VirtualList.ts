@@ -13,12 +13,12 @@ import { RowHeights } from './RowHeights';
 import { ScrollView } from './ScrollView';
 import { ScrollEvent } from './scrollEvents';
 
-/** Rounds in which freshly measured rows may bring others into view. */
+/** Maximum number of passes, as newly measured rows may bring others into view. */
 const ROUNDS = 8;
 
 /**
- * A long list in the scroll view on its node, from the top down. Only the rows in view exist; each
- * has its own height, which is measured once the row has been filled, and again when it changes.
+ * A long vertical list in the scroll view on its node. Only the visible rows exist; each has its
+ * own height, measured once it has been filled and again whenever it changes.
  */
 export class VirtualList extends Component {
   static override readonly stored: readonly string[] = [
@@ -39,18 +39,18 @@ export class VirtualList extends Component {
   protected _scrollView: ScrollView | null = null;
   private count = 0;
   private heights: RowHeights | null = null;
-  /** The rows in view, from index `first` on. */
+  /** The visible rows, starting at index `first`. */
   private rows: Node[] = [];
   private first = 0;
   private readonly spare: Node[] = [];
   private dirty = true;
   private fillAll = true;
   private laying = false;
-  /** The row that the last scroll went to, and its place: kept right while rows are measured. */
+  /** Target row of the last scroll. `goal` is its position, corrected as rows are measured. */
   private aim = -1;
   private readonly goal = { y: 0 };
 
-  /** Else the nearest one on this node or around it. */
+  /** Defaults to the nearest one on this node or its ancestors. */
   get scrollView(): ScrollView | null {
     this._scrollView ??= this.node.getComponentInParent(ScrollView);
     return this._scrollView;
@@ -60,7 +60,7 @@ export class VirtualList extends Component {
     return this._prefab;
   }
 
-  /** Template of the rows; another one replaces them all. */
+  /** Template for the rows; setting another one replaces them all. */
   set prefab(value: Prefab | null) {
     if (value === this._prefab) return;
     this._prefab = value;
@@ -75,23 +75,23 @@ export class VirtualList extends Component {
     return this.count;
   }
 
-  /** Fills the rows in view again, also when the number stays; the place stays too. */
+  /** Refills the visible rows, even if the number hasn't changed. The scroll position is kept. */
   set numItems(value: number) {
     this.count = Math.max(0, Math.floor(value) || 0);
     this.refresh();
   }
 
-  /** Brings a row to the top, as far as the list reaches. An index beyond the ends means the nearest row. */
+  /** Scrolls a row to the top, as far as the list allows. An index out of range means the nearest row. */
   scrollTo(index: number, seconds = 0.5): void {
     const { scrollView } = this;
     if (!scrollView || this.count === 0) return;
     this.layOut();
     this.aim = Math.min(Math.max(0, index), this.count - 1);
     this.goal.y = this.restPlace(this.aim);
-    // Before the first rows are measured there is no place to jump to.
+    // Until the first rows have been measured, there is no position to jump to.
     scrollView.scrollTo(this.goal, this.heights ? seconds : Math.max(seconds, 0.001));
     if (seconds > 0 || !this.heights) return;
-    // Rows that show for the first time may be of other heights than thought.
+    // Rows shown for the first time may not have the estimated height.
     for (let round = 0; round < ROUNDS && this.dirty; round++) {
       this.layOut();
       scrollView.scrollTo(this.goal);
@@ -120,12 +120,12 @@ export class VirtualList extends Component {
     this.layOut();
   }
 
-  /** Distance of a row from the content's top. */
+  /** Distance of a row from the top of the content. */
   private top(index: number): number {
     return this._paddingTop + this.restPlace(index);
   }
 
-  /** The place at which a row stands at the start, below the padding. */
+  /** The place at which a row is at the top, below the padding. */
   private restPlace(index: number): number {
     return (this.heights?.before(index) ?? 0) + index * this._spacing;
   }
@@ -136,7 +136,7 @@ export class VirtualList extends Component {
     const content = scrollView?.content;
     const view = scrollView?.view;
     if (!prefab || !content || !view) return;
-    // These count once, however often.
+    // Registering the same listener again has no effect.
     scrollView.node.on(ScrollEvent.SCROLLING, this.markDirty, this);
     view.on(NodeEvent.SIZE_CHANGED, this.markDirty, this);
     this.laying = true;
@@ -169,7 +169,7 @@ export class VirtualList extends Component {
     const keptTop = this.top(kept);
     this.addRows(start, end, prefab, content);
     this.measureRows(heights);
-    // What was seen before stays where it was.
+    // Keeps what was visible in place.
     const shift = this.top(kept) - keptTop;
     if (shift < 0) scrollView.shiftPlace(0, shift);
     const last = this.count - 1;

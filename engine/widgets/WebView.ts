@@ -2,7 +2,7 @@ import { register } from '../core/registry';
 import { Component } from '../scene/Component';
 import { overlays } from './overlays';
 
-/** A web page laid over the node; where there is no page to lay it on, it just keeps the address. */
+/** A web page shown over the node; without a browser, it only stores the address. */
 export class WebView extends Component {
   static override readonly stored: readonly string[] = ['_url'];
 
@@ -19,7 +19,8 @@ export class WebView extends Component {
   }
 
   override onEnable(): void {
-    // The page takes them. Listening, the node is found to be the one that a finger would touch.
+    // The page itself gets the touches. This listener only makes the node the topmost one at its
+    // position.
     this.node.onTouch('start', () => {}, this, { widget: true });
     if (this._url) overlays.host?.showPage(this);
   }

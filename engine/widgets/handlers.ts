@@ -1,7 +1,7 @@
 import { raise } from '../core/errors';
 import { callHandler, type WidgetHandler } from '../prefab/handler';
 
-/** An exception of the handler is reported and ends nothing else. */
+/** An exception in the handler is reported but doesn't propagate. */
 export function callGuarded(handler: WidgetHandler, ...args: unknown[]): void {
   try {
     callHandler(handler, ...args);
@@ -10,9 +10,9 @@ export function callGuarded(handler: WidgetHandler, ...args: unknown[]): void {
   }
 }
 
-/** Runs all handlers in their order, each guarded alone. */
+/** Calls all handlers in order, each guarded separately. */
 export function callHandlers(handlers: readonly WidgetHandler[], ...args: unknown[]): void {
   if (handlers.length === 0) return;
-  // A handler may take itself or others off the list.
+  // A handler may remove itself or others from the list.
   for (const handler of [...handlers]) callGuarded(handler, ...args);
 }

@@ -1,16 +1,16 @@
-/** Both axes of a scroll place: how far the content has moved right and down from its start. */
+/** A scroll position on both axes: how far the content has moved right and down from its start. */
 export interface Place {
   x: number;
   y: number;
 }
 
-/** A movement that goes on by itself. */
+/** A movement that continues by itself. */
 export interface Motion {
-  /** Fast enough that a touch only means to stop it. */
+  /** Whether it is so fast that a touch only means to stop it. */
   readonly rushing: boolean;
-  /** Moves the place on; false once it has come to rest. */
+  /** Advances the place; false once it has come to rest. */
   step(dt: number, place: Place, max: Readonly<Place>): boolean;
-  /** The content's start has moved: what is seen stays. */
+  /** Called when the start of the content has moved, so that the visible part stays the same. */
   shift(dx: number, dy: number): void;
 }
 
@@ -19,8 +19,9 @@ export function clamp(value: number, max: number): number {
 }
 
 /**
- * To a place over a given time. The place and the edges may change on the way; it ends once it has
- * stood where it was sent for a frame, so that what is only measured when it shows is taken in.
+ * Moves to a place in a given time. The target and the edges may change on the way; it only ends
+ * after a full frame at the target, so that contents measured when first shown are taken into
+ * account.
  */
 export class Glide implements Motion {
   readonly rushing = false;
@@ -55,7 +56,7 @@ export class Glide implements Motion {
     this.from.y += dy / (1 - this.way);
   }
 
-  /** Looks where to go; from the present place on, without a jump. */
+  /** Updates the target, continuing from the current position without a jump. */
   private aim(axis: 'x' | 'y', max: Readonly<Place>): boolean {
     const to = this.to[axis];
     const goal = to === undefined ? this.from[axis] : clamp(to, max[axis]);
@@ -67,19 +68,19 @@ export class Glide implements Motion {
   }
 }
 
-/** Seconds in which a thrown list loses all but a third of its speed. */
+/** Seconds until a thrown list has lost two thirds of its speed. */
 const SLOWING = 0.5;
-/** Units a second at which it stands. */
+/** Speed in units per second at which it stops. */
 const STILL = 15;
-/** Units a second at which rows run past. */
+/** Speed in units per second at which a touch only stops the list. */
 const RUSH = 150;
 
-/** Runs out after a throw, and springs back from beyond an edge. */
+/** Slows down after a throw, and springs back from beyond an edge. */
 export class Coast implements Motion {
   constructor(
     private readonly speed: Place,
     private readonly elastic: boolean,
-    /** Seconds for the way back from beyond an edge. */
+    /** Seconds it takes to spring back from beyond an edge. */
     private readonly bounceDuration: number,
   ) {}
 
@@ -109,7 +110,7 @@ export class Coast implements Motion {
     return false;
   }
 
-  /** A spring that never swings over. */
+  /** A spring that never overshoots. */
   private springBack(axis: 'x' | 'y', dt: number, place: Place, edge: number): boolean {
     const stiffness = 7 / Math.max(0.01, this.bounceDuration);
     const beyond = place[axis] - edge;
@@ -129,10 +130,13 @@ export class Coast implements Motion {
   }
 }
 
-/** Share of the finger's way that the content follows just beyond an edge; less and less further out. */
+/**
+ * How far the content follows the finger just beyond an edge, as a fraction; the resistance grows
+ * further out.
+ */
 const GIVE = 0.55;
 
-/** Where content stands that a finger has pulled to `place`. */
+/** Where the content is when a finger has pulled it to `place`. */
 export function stretch(place: number, max: number, view: number): number {
   const edge = clamp(place, max);
   const beyond = place - edge;
@@ -141,7 +145,7 @@ export function stretch(place: number, max: number, view: number): number {
   return edge + Math.sign(beyond) * shown;
 }
 
-/** Where a finger would have pulled content that stands at `place`. */
+/** The inverse: where a finger must have pulled the content for it to be at `place`. */
 export function unstretch(place: number, max: number, view: number): number {
   const edge = clamp(place, max);
   const shown = Math.min(Math.abs(place - edge), view * 0.99);

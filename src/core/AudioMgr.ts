@@ -31,16 +31,16 @@ type Id = string | number;
 type OnEnd = () => void;
 
 /**
- * Plays music and sounds that are loaded already; others don't start, and give no id. The player's
- * choice for each type outlives the run.
+ * Plays music and sounds that are already loaded; others don't start and return no id. The player's
+ * setting for each type is saved.
  */
 export class AudioMgr extends Component {
   private static instance: AudioMgr | null = null;
-  /** False while a video is shown over the game: nothing starts then. */
+  /** False while a video is playing over the game: nothing starts then. */
   private static enable = true;
-  /** Of the music that started last. */
+  /** Of the most recently started music. */
   private static musicURL = '';
-  /** What is being loaded to be heard next. Nothing that was asked for before it starts any more. */
+  /** The sound being loaded to be played next. Earlier requests no longer start. */
   private static awaited = '';
 
   private readonly enableds = [true, true];
@@ -77,13 +77,13 @@ export class AudioMgr extends Component {
     return AudioMgr.playMusicByUrl(AudioMgr.getMusicUrl(id) ?? '', loop, onEnd);
   }
 
-  /** Loads it first. It doesn't start if the player is elsewhere by then. */
+  /** Loads the music first. It doesn't start if something else has been requested in the meantime. */
   static loadMusic(id: Id): void {
     const path = AudioMgr.getMusicUrl(id) ?? '';
     AudioMgr.load(path, () => AudioMgr.playMusicByUrl(path));
   }
 
-  /** The same for a sound that takes the place of the music. */
+  /** The same for a sound that replaces the music. */
   static loadJingle(id: Id): void {
     const path = AudioMgr.getSoundUrl(id) ?? '';
     AudioMgr.load(path, () => {
@@ -92,7 +92,7 @@ export class AudioMgr extends Component {
     });
   }
 
-  /** The line is for what can be seen, first; but a file that hangs doesn't keep the game quiet. */
+  /** Visible assets are loaded first, but one that hangs mustn't keep the game silent. */
   private static load(path: string, play: () => void): void {
     AudioMgr.awaited = path;
     const ifWanted = (run: () => void) => () => {
@@ -114,7 +114,7 @@ export class AudioMgr extends Component {
     return AudioMgr.playSoundByUrl(AudioMgr.getSoundUrl(id) ?? '', loop, onEnd);
   }
 
-  /** Once it has started, the last sound of this kind stops. */
+  /** Stops the previous sound of this kind once the new one has started. */
   static playMutexSoundByUrl(path: string, loop = false, onEnd?: OnEnd): number | null {
     const id = AudioMgr.playSoundByUrl(path, loop, onEnd);
     if (id === null) return null;
@@ -153,7 +153,7 @@ export class AudioMgr extends Component {
     audio.stopEffects();
   }
 
-  /** Stops everything: `resume` starts the music anew. */
+  /** Stops everything; `resume` restarts the music from the beginning. */
   static pause(): void {
     AudioMgr.stopMusic();
     AudioMgr.stopAllSound();
@@ -175,7 +175,7 @@ export class AudioMgr extends Component {
     return AudioMgr.pathOf('audios/sound/', id);
   }
 
-  /** An id with a "/" is a path already. */
+  /** An id containing "/" is already a path. */
   private static pathOf(folder: string, id: Id | null | undefined): string | null {
     const name = String(id ?? '');
     if (!name) {
@@ -201,7 +201,7 @@ export class AudioMgr extends Component {
     }
   }
 
-  /** What is off plays on unheard. */
+  /** Disabled types keep playing at volume 0. */
   private updateSetting(type: AudioType): void {
     const on = AudioMgr.isEnabled(type);
     const volume = on ? 1 : 0;
@@ -215,13 +215,13 @@ export class AudioMgr extends Component {
     if (on) this.checkBGM();
   }
 
-  /** Music that was switched on again has to play something, if there was any before. */
+  /** If music has been played before, switching it back on must start some again. */
   private checkBGM(): void {
     if (this.BGMId === null || audio.isPlaying(this.BGMId)) return;
     AudioMgr.loadMusic(MAIN_MUSIC);
   }
 
-  /** Nodes with a touch listener of their own sound by themselves. */
+  /** Nodes with a touch listener of their own play their own sound. */
   private onClick({ target }: TouchEvent): void {
     if (target.getComponent(Button) && !target.getComponent('UITouchListener')) {
       AudioMgr.playClick();

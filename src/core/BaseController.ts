@@ -3,20 +3,20 @@ import { BaseModel } from './BaseModel';
 import { EventMgr } from './EventMgr';
 import { MessageEvent } from './MessageEvent';
 
-/** The network side of a feature: sends its requests and handles the replies. */
+/** The network side of a feature: sends requests and handles replies. */
 export abstract class BaseController {
   /** All controllers, in order of creation. */
   static readonly Controllers: BaseController[] = [];
 
   constructor() {
-    // Nobody calls its `initListener` any more.
+    // Its `initListener` will never be called.
     if (BaseModel.isReady) log.error('A controller came late: src/modules.ts finds it by its name');
     BaseController.Controllers.push(this);
   }
 
   /**
-   * Registers the message handlers and bus listeners. Runs at every finished hot update, so it
-   * registers methods with `this`, which the bus takes once, and never closures.
+   * Registers message handlers and bus listeners. Runs after every completed hot update, so it must
+   * register methods with `this`, which the bus adds only once, and never closures.
    */
   abstract initListener(): void;
 
@@ -29,14 +29,14 @@ export abstract class BaseController {
     return code % 2 === 0;
   }
 
-  /** Whether the request has succeeded. The player reads why it has not. */
+  /** Whether the request succeeded. If not, the player is shown why. */
   protected succeeded(code: number): boolean {
     if (this.isOK(code)) return true;
     EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
     return false;
   }
 
-  /** The same for requests whose success the player reads of, too. */
+  /** Like `succeeded`, but the player is also told of a success. */
   protected tellResult(code: number): boolean {
     EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
     return this.isOK(code);

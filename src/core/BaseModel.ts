@@ -2,32 +2,32 @@ import { log } from '../../engine';
 
 /** The data side of a feature. */
 export abstract class BaseModel {
-  /** All models by ascending priority; equal ones in order of creation. */
+  /** All models by ascending priority, then in order of creation. */
   static readonly Models: BaseModel[] = [];
-  /** Models write their console logs while this is true. */
+  /** Whether models write to the console at all. */
   static debug = true;
-  /** The `ready` hooks of all models have run. */
+  /** Whether the `ready` hooks of all models have run. */
   static isReady = false;
 
   debug = true;
-  /** Takes effect when the next model registers. */
+  /** Takes effect when the next model is created. */
   priority = 0;
 
   constructor() {
-    // Nobody calls its `ready` any more.
+    // Its `ready` will never be called.
     if (BaseModel.isReady) log.error('A model came late: src/modules.ts finds it by its name');
     BaseModel.Models.push(this);
     BaseModel.Models.sort((a, b) => a.priority - b.priority);
   }
 
-  /** Writes to the console while both `debug` are on; also for the feature's controller. */
+  /** Writes to the console if both `debug` flags are on; also used by the feature's controller. */
   note(...values: unknown[]): void {
     if (BaseModel.debug && this.debug) log.debug(...values);
   }
 
-  /** One-time set-up, after the first finished hot update. */
+  /** One-time set-up, after the first completed hot update. */
   ready(): void {}
 
-  /** Back to the state before login. */
+  /** Restores the state before login. */
   abstract clearData(): void;
 }

@@ -3,7 +3,7 @@ import { HttpRequest, log, platform, raise } from '../../engine';
 type Success = (response: unknown) => void;
 type Failure = () => void;
 
-/** A silent server counts as a failure after this time. */
+/** Ms after which a silent server counts as a failure. */
 const TIMEOUT = 15000;
 
 const FAILURES = { error: 'xhr-on-error', timeout: 'xhr-on-timeout' };
@@ -15,7 +15,7 @@ interface Call {
   readonly body?: unknown;
   readonly success: Success | undefined;
   readonly failure: Failure | undefined;
-  /** Takes what went wrong, after the caller has heard of it. */
+  /** Receives the error after the caller has been told of the failure. */
   report(message: string): void;
 }
 
@@ -31,7 +31,7 @@ function send(name: string, call: Call): void {
 
 function begin({ method, type, url, body, success, failure, report }: Call): void {
   const request = new HttpRequest(method, url);
-  // An answer that nobody reads may be anything.
+  // If nobody reads the answer, its format doesn't matter.
   request.responseType = success ? type : 'text';
   request.timeout = TIMEOUT;
   if (platform.native) request.headers['Accept-Encoding'] = 'gzip,deflate';
@@ -52,7 +52,7 @@ function begin({ method, type, url, body, success, failure, report }: Call): voi
 
 const raiseError = (message: string) => raise(new Error(message));
 
-/** Requests to the client's web services. Each ends in one call: success or failure. */
+/** Requests to the client's web services. Each ends in a single call to either `success` or `failure`. */
 export const HttpUtil = {
   xhrGetJson(url: string, success?: Success, failure?: Failure): void {
     const report = raiseError;
@@ -65,7 +65,7 @@ export const HttpUtil = {
     send('xhrGet', { method: 'GET', type: 'text', url, success: asText, failure, report });
   },
 
-  /** Raises nothing: error reports go this way, and a failing one must not make another. */
+  /** Never raises an error: error reports are sent this way, and a failed one mustn't cause another. */
   xhrPostJson(url: string, body?: unknown, success?: Success, failure?: Failure): void {
     const report = (message: string) => log.warn(message);
     send('xhrPostJson', { method: 'POST', type: 'json', url, body, success, failure, report });

@@ -1,4 +1,4 @@
-/** Language of the device to language file, `data/lang/<name>`. */
+/** Maps the device's language to the language file, `data/lang/<name>`. */
 export const initlang: Readonly<Record<string, string>> = {
   zh_cn: 'ch',
   en: 'en',

@@ -7,7 +7,7 @@ export const PlatformEvent = {
   ON_SHOW: event('PLATFORM_ON_SHOW'),
   UPDATE_USER_INFO: event('PLATFORM_UPDATE_USER_INFO'),
   SCENE: event('PLATFORM_SCENE'),
-  /** The player's permissions are known, or one was given. */
+  /** The player's permissions are known, or a new one was granted. */
   SCOPE: event<[scope?: string]>('PLATFORM_SCOPE'),
   ON_RECORD_START: event('PLATFORM_ON_RECORD_START'),
   ON_RECORD_PAUSE: event('PLATFORM_ON_RECORD_PAUSE'),

@@ -2,7 +2,10 @@ import { event } from '../../engine';
 
 export const UpgradeEvent = {
   POGRESS: event<[text: string]>('UPGRADE_POGRESS'),
-  /** What this game hasn't loaded yet will never come: its place has a newer one. */
+  /**
+   * A newer version has replaced the game on the server: whatever isn't loaded yet can no longer be
+   * fetched.
+   */
   REPLACED: event('UPGRADE_REPLACED'),
   UPGRADE_FINISH: event('UPGRADE_FINISH'),
   UPDATE_VERSION: event('UPGRADE_UPDATE_VERSION'),

@@ -4,7 +4,7 @@ type Members<Parts> = Parts extends readonly [infer First, ...infer Rest]
   ? Omit<First, keyof BaseModel> & Members<Rest>
   : unknown;
 
-/** Lets a model answer by the names of others, which go on doing the work. */
+/** Gives a model the members of other models, which still do the work. */
 export function handOn<Whole extends BaseModel, Parts extends readonly BaseModel[]>(
   whole: Whole,
   ...parts: Parts
@@ -24,7 +24,7 @@ export function handOn<Whole extends BaseModel, Parts extends readonly BaseModel
   return whole as Whole & Members<Parts>;
 }
 
-/** Fields and what its class defines, without that of all models. */
+/** Names of the model's own fields and of its class members, excluding those of `BaseModel`. */
 function namesOf(part: BaseModel): string[] {
   const names = Object.getOwnPropertyNames(part);
   let type: unknown = Object.getPrototypeOf(part);

@@ -1,25 +1,25 @@
 import { answerWithin, Silence } from '../../engine';
 
-/** Ms for which a new request may be silent, too. */
+/** Ms to wait for another request, which may go unanswered too. */
 const PATIENCE = 15_000;
 
-/** The page's server has no such file any more: a newer game has taken this one's place there. */
+/** The file is no longer on the page's server: a newer version of the game has replaced this one. */
 export class Gone extends Error {}
 
-/** Code that was lost once, by its address: from where it runs now. */
+/** Modules that failed to load once, by address, with the address they now run from. */
 const rescued = new Map<string, Promise<string>>();
 const IMPORT = /\b(?:from|import)\s*(["'`])(\.[^"'`]+)\1/g;
 const LATE_IMPORT = /\bimport\(\s*["'`]([^"'`]+)/;
 
-/** Code that is on its way. Who asks for it once more has given the first request up. */
+/** Modules being loaded. Another request for one of them means that the caller has given up on the first. */
 const awaited = new Set<string>();
-/** Code for which the browser may wait for good. */
+/** Modules for which the browser may wait forever. */
 const silent = new Set<string>();
 
 /**
- * Runs code that comes when it is needed: `load` is one `import()`. Where that fails, browsers take the file for
- * lost from then on. Only a module that has never run makes them ask again, and older Chromium not even that.
- * Where it is never answered, they wait for good.
+ * Imports code on demand; `load` is a single `import()`. After a failed import, browsers consider
+ * the file missing for good. Only a module that has never run makes them try again, and in older
+ * Chromium not even that. If a request is never answered, they wait forever.
  */
 export async function importLate<T>(load: () => Promise<T>): Promise<T> {
   const [, path] = LATE_IMPORT.exec(String(load)) ?? [];
@@ -29,7 +29,7 @@ export async function importLate<T>(load: () => Promise<T>): Promise<T> {
   else {
     awaited.add(address);
     try {
-      // The error names another file in each browser, or none.
+      // The error is of no use: which file it names, if any, depends on the browser.
       return await load();
     } catch {
     } finally {
@@ -53,17 +53,17 @@ function rescue(address: string): Promise<string> {
   return found;
 }
 
-/** The address itself if a new module gets it from there. */
+/** Returns the address itself if a new module can import it. */
 async function find(address: string): Promise<string> {
   if (await comes(address)) return address;
   const copied = await copy(address);
-  // WebKit has asked anew for what was just fetched, and all its parts are there by now.
+  // WebKit requests a file again once it has been fetched, and by now all its parts have loaded.
   return (await comes(address)) ? address : copied;
 }
 
-/** Its text, at an address of its own. */
+/** Copies the module's text to an address of its own. */
 async function copy(address: string): Promise<string> {
-  // The cache would wait for the request that isn't answered.
+  // The cache would wait for the unanswered request.
   const answer = await fetch(address, { cache: 'no-store' });
   if (answer.status === 404) throw new Gone(`${address} is gone`);
   if (!answer.ok) throw new Error(`Can't load ${address}: status ${answer.status}`);

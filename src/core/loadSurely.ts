@@ -4,8 +4,8 @@ import { resLoader } from './resLoader';
 const AGAIN_MS = 5000;
 
 /**
- * For a part without which a screen would stay incomplete until the game is opened again: it is asked
- * for until it is there, or nobody is left who needs it.
+ * For a prefab without which a screen would stay incomplete until the game is restarted: retries
+ * until it has loaded or its owner is gone.
  */
 export function loadSurely(
   path: string,
@@ -19,7 +19,7 @@ export function loadSurely(
   });
 }
 
-/** The same for several: `done` follows the last of them. */
+/** The same for several prefabs; `done` is called after the last one. */
 export function loadAllSurely(
   paths: readonly string[],
   owner: EngineObject,

@@ -1,11 +1,11 @@
 import { log } from '../../engine';
 
-/** What a web service has answered; undefined if that is no JSON. */
+/** Parses the answer of a web service; undefined if it isn't JSON. */
 export function parseJson(answer: string): unknown {
   try {
     return JSON.parse(answer);
   } catch (error) {
-    // The text may hold a ticket.
+    // Don't log the text: it may contain a ticket.
     log.error(`An answer of ${answer.length} characters is no JSON`, (error as Error).name);
     return undefined;
   }

@@ -2,10 +2,10 @@ import { log } from '../../engine';
 import { AudioMgr } from './AudioMgr';
 import { resLoader } from './resLoader';
 
-/** The last request for each sound: those that pile up while it loads are heard as one. */
+/** The latest request for each sound: several made while it loads are played as one. */
 const latest = new Map<string, object>();
 
-/** Loads a sound by its name, then plays it once. `failure` begins the log line when it doesn't come. */
+/** Loads a sound by name and plays it once. `failure` starts the log line if it can't be loaded. */
 export function playSoundEffects(name: string | number, failure = 'loadSound error'): void {
   const url = AudioMgr.getSoundUrl(name);
   if (!url) return;

@@ -18,9 +18,9 @@ const KINDS: ReadonlySet<unknown> = new Set<AssetKind>([
 ]);
 
 /**
- * The entry through which the client loads its assets. Behind the source come, each optional: the
- * kind, a progress callback, a completion callback, a use key. What is cached is handed over before
- * the call returns, everything else later. Loaded assets stay for the run.
+ * The client's entry point for loading assets. After the source, the optional arguments are: kind,
+ * progress callback, completion callback, use key. Cached assets are passed on before the call
+ * returns, all others later. Loaded assets are never released.
  */
 export class ResLoader {
   loadRes(url: string, done?: Done<unknown>, useKey?: string): void;
@@ -44,7 +44,7 @@ export class ResLoader {
     this.fetch(String(source), type, progress, done);
   }
 
-  /** The asset, or the reason why there is none. */
+  /** Resolves to the asset, or rejects with the reason why there is none. */
   load<K extends AssetKind>(path: string, type: K): Promise<AssetTypes[K]> {
     return new Promise((resolve, reject) => {
       this.fetch(path, type, undefined, (error, asset) => {
@@ -75,7 +75,7 @@ export class ResLoader {
 
   /**
    * An entry that ends in "/" is a folder and gives the list of its assets. Results come in the
-   * order in which they were ready, with the first error that occurred.
+   * order they loaded, with the first error that occurred.
    */
   loadArray(urls: readonly string[], done?: ArrayDone, useKey?: string): void;
   loadArray(
@@ -141,15 +141,15 @@ export class ResLoader {
     });
   }
 
-  /** Names who loads an asset and what for. */
+  /** A key that says who loads an asset and what for. */
   makeUseKey(name: string, holder = 'none', purpose = ''): string {
     return `use_${name}_by_${holder}_for_${purpose}`;
   }
 
-  /** Frees nothing: views open from the cache the next time. */
+  /** Deliberately releases nothing, so that views reopen from the cache. */
   releaseRes(_urls: string | readonly string[], _type?: AssetKind, _useKey?: string): void {}
 
-  /** Two functions in a row are progress and completion, a single one is the completion. */
+  /** Two consecutive functions are progress and completion; a single one is completion. */
   _makeLoadResArgs(args: readonly unknown[]): LoadRequest | null {
     const [source, ...options] = args;
     if (typeof source !== 'string' && !Array.isArray(source)) {

@@ -39,10 +39,10 @@ function entries(kind: AssetEntry['kind'], modules: Record<string, Module>): Ass
   }));
 }
 
-/** This code may come from an update, and the app around it be newer by now. */
+/** This code may come from an update, while the app around it may be newer by now. */
 const ownVersion = () => files.readOwnText('version.manifest') ?? versionManifest;
 
-/** What mini-game platforms have given to the game. Builds for browsers and apps leave it out. */
+/** Data supplied by mini-game platforms. Left out of builds for browsers and apps. */
 function platformEntries(): AssetEntry[] {
   if (import.meta.env.MODE === 'production' || import.meta.env.MODE === 'phone') return [];
   return Object.entries(platforms).map(([name, given]) => {
@@ -50,7 +50,7 @@ function platformEntries(): AssetEntry[] {
   });
 }
 
-/** Makes everything known that comes with the game's code. */
+/** Registers the assets that are bundled with the code. */
 export function installModules(): void {
   const prefabs = import.meta.glob<{ default: unknown }>([
     '../../assets/**/prefabs/**/*.ts',
@@ -75,7 +75,7 @@ async function fetchFile(file: string, options?: RequestInit): Promise<Response>
 
 const read = async <T>(file: string): Promise<T> => (await fetchFile(file)).json();
 
-/** The list of the game's files, which only an update reads: it must not wait for a silent server. */
+/** The list of the game's files. Only updates read it, and they mustn't wait for a silent server. */
 const project = (folder: string): AssetEntry => ({
   kind: 'text',
   path: 'project',
@@ -85,7 +85,7 @@ const project = (folder: string): AssetEntry => ({
   },
 });
 
-/** The data tables and the texts, which are fetched when somebody loads them. */
+/** Data tables and texts, each fetched when it is first loaded. */
 function dataEntries(folder: string): AssetEntry[] {
   const entry = (kind: AssetEntry['kind'], path: string, ending: string): AssetEntry => ({
     kind,
@@ -100,8 +100,8 @@ function dataEntries(folder: string): AssetEntry[] {
 }
 
 /**
- * Makes pictures, sounds, fonts and data known, which lie beside the page in `folder`. The kit comes with
- * them: without it there would be no dialog, either, that tells of a missing file.
+ * Registers the pictures, sounds, fonts and data stored next to the page in `folder`. Also loads
+ * the UI kit: without it, there would be no dialog to report a missing file.
  */
 export async function installFiles(folder = ''): Promise<void> {
   const [pictures, sounds, { loadFonts }] = await Promise.all([

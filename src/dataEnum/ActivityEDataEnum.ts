@@ -1,4 +1,4 @@
-/** Activities that the code knows; their ids in the activity table and on the wire. */
+/** Activities known to the code, with their ids in the activity table and in messages. */
 export enum ActivityType {
   ARENA = 3,
   MIRR = 9,

@@ -1,7 +1,7 @@
-/** The one of the packs that comes back on Mondays; the others do so each day. */
+/** This pack is renewed on Mondays, all others daily. */
 export const WEEKLY_PACK = 'weeklyPack';
 
-/** What is special about something that is sold for money. */
+/** Special kinds of goods sold for money. */
 export enum ChargeType {
   Normal = 0,
   MonthCard = 1,

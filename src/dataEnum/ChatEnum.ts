@@ -4,7 +4,7 @@ export enum ChatChannel {
   Union = 3,
 }
 
-/** Of the world's channel. */
+/** Languages of the world channel. */
 export enum ChatLanguage {
   SimplifiedChinese = 101,
   English = 102,
@@ -14,7 +14,7 @@ export enum ChatLanguage {
   Indonesian = 106,
 }
 
-/** What a message is, in its `battle_type`. Rooms use the same numbers. */
+/** The kind of a message, sent as its `battle_type`. Rooms use the same numbers. */
 export enum ChatMsgType {
   Share = -1,
   Normal_Msg = 0,

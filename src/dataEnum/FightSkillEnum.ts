@@ -1,4 +1,4 @@
-/** Enumerations of skills and buffs. The data tables hold their values. */
+/** Enums for skills and buffs. Their values are used in the data tables. */
 
 /** Whose units a skill aims at: a skill row's `type`. */
 export enum SkillTargetType {
@@ -17,29 +17,29 @@ export enum SkillTargetType {
 
 /** How a skill picks its targets: a skill row's `target_type`. */
 export enum SkillRangeType {
-  /** The targets that the caller gives. */
+  /** The targets given by the caller. */
   NONE = 0,
-  /** Foremost first. */
+  /** Those in the lead first. */
   FORWARD = 1,
   RANDOM = 2,
   /** Strongest first. */
   HP_MAX = 3,
-  /** Foremost first, those not hit yet before the others. */
+  /** Those in the lead first, but preferring those not hit yet. */
   NOT_HIT_NEXT_FORWARD = 4,
   SELF_RANGE = 5,
-  /** Plants on the caster's cell number. */
+  /** Plants on the caster's merge level. */
   SAME_POINT = 6,
   MEET = 7,
-  /** Each once, until all have been picked. */
+  /** Random, without repeats until all have been picked. */
   NOT_REPEAT_RANDOM = 8,
   SELF = 9,
-  /** The foremost, then random others. */
+  /** The one in the lead, then random others. */
   FF_OTHER_RANDOM = 10,
   /** Frozen ones first. */
   FROZE_FLAG = 11,
-  /** Random; too few are filled up with the first. */
+  /** Random; if there aren't enough, the first is repeated. */
   RANDOM_FIRST = 12,
-  /** Half of all, at random. */
+  /** A random half of them. */
   RANDOM_COUNT_FLOOR = 13,
   /** Poisoned ones first. */
   POISION_FLAG = 16,
@@ -77,9 +77,9 @@ export enum BuffCountType {
   COUNT = 1,
 }
 
-/** How a new buff meets one that the unit has: a buff row's `cover_type`. */
+/** How a new buff interacts with an existing one: a buff row's `cover_type`. */
 export enum BuffCoverType {
-  /** An answer only: both buffs stay. */
+  /** Only as a result: both buffs remain. */
   NOT_SAME = -1,
   SAME_ID_RECOVER = 0,
   SAME_ID_ADD = 1,
@@ -88,7 +88,7 @@ export enum BuffCoverType {
   ACTOR_INDEPENDENCE = 4,
 }
 
-/** How a buff's animation plays: a buff row's `anime_type` and `anime_type1`. */
+/** How a buff's animation is played: a buff row's `anime_type` and `anime_type1`. */
 export enum BuffActionType {
   NONE = 0,
   LOOP = 1,
@@ -98,7 +98,7 @@ export enum BuffActionType {
   LINK_A_B_LOOP = 5,
 }
 
-/** The scripts of skills: first in each entry of a skill row's `script`. */
+/** The scripts of skills: the first element of each entry in a skill row's `script`. */
 export enum SkillEnum {
   SKILL_RANGE = 1000,
   SKILL_LINK = 1001,
@@ -154,7 +154,7 @@ export enum SkillEnum {
   SKILL_ATTR_HURT = 3000,
 }
 
-/** The scripts of buffs: first in each entry of a buff row's `scripts`. */
+/** The scripts of buffs: the first element of each entry in a buff row's `scripts`. */
 export enum BuffEnum {
   BUFF_ATTR_PER = 1001,
   BUFF_ATTR = 1002,
@@ -178,41 +178,41 @@ export enum BuffEnum {
   BUFF_TYPE_CHANGE_HP = 2002,
 }
 
-/** Rows of buffs that the code knows. */
+/** Buff rows that the code refers to. */
 export enum BuffSpecialId {
   BUFF_LIGHT_CHANGE_SHAPE = 10013,
-  /** Who dies with it bursts. */
+  /** A monster that dies with this buff bursts. */
   BUFF_SOUR = 100010,
 }
 
-/** Rows of skills that the code knows. */
+/** Skill rows that the code refers to. */
 export enum SkillSpecialId {
-  /** Cast on two equal plants when the server has brought the second one. */
+  /** Cast on two matching plants when the server has provided the second one. */
   SKILL_TWINS = 10,
   SKILL_SOUR_BURST = 104011,
 }
 
-/** The moment at which a skill fires: a skill row's `trigger_type`. */
+/** What triggers a skill: a skill row's `trigger_type`. */
 export enum SkillPlayType {
   INTERVAL = 0,
   /** A monster runs into the unit. */
   MEET = 1,
   HIT = 2,
   COMPOSE = 3,
-  /** A monster passes. */
+  /** A monster passes the unit. */
   HIT_TEST = 4,
   CALL = 5,
-  /** At every moment, while the unit has a good buff. */
+  /** All the time, while the unit has a beneficial buff. */
   HAS_ADD_BUFF = 14,
 }
 
-/** What asks for a skill: a shot that hits, or the unit's own clock. */
+/** What requests a skill: a shot that hits, or the unit's own timing. */
 export enum SkillScriptPlayType {
   HIT = 0,
   INTERVAL = 1,
 }
 
-/** The marks for which a skill looks: of `BuffMark`, by which rows name them. */
+/** The marks that a skill can look for; a subset of `BuffMark`, which is used in the rows. */
 export enum BuffActionFlag {
   FROZE = 1,
   POISION = 2,
@@ -230,27 +230,27 @@ export enum ActionFlagType {
   NOT_PLAY_DIE_EFFECT = 1 << 7,
   DIE_CALL_BUFF = 1 << 8,
   LIGHT_RECT = 1 << 9,
-  /** Greyed: too expensive, or masked by a drag. */
+  /** Greyed out: too expensive, or because of a drag. */
   DRAG_MASK = 1 << 10,
-  /** Greyed by a buff that stops skills. */
+  /** Unusable because of a buff that blocks skills. */
   BUFF_1013_MASK = 1 << 11,
-  /** Takes no new buff but those of `ACTOR_INDEPENDENCE`. */
+  /** Accepts no new buffs except those with `ACTOR_INDEPENDENCE`. */
   IGNORE_ADD_ALL_BUFF = 1 << 12,
   CHANGE_SKILL_FLAG = 1 << 13,
   LIGHT_LINK_FLAG = 1 << 14,
   BUFF_LIGHT_CHANGE_SHAPE = 1 << 15,
-  /** On its way into the pool. */
+  /** Being returned to its pool. */
   START_UNUSE = 1 << 16,
   USE_SKILL_1063 = 1 << 17,
-  /** Stops its side during its entrance. */
+  /** Freezes its side during its entrance. */
   PAUSE_BATTLE = 1 << 18,
   /** Its attacks are counted. */
   CALC_ATK_COUNT = 1 << 19,
-  /** Gives damage back. */
+  /** The number of plants of its kind is one that its skill requires. */
   BUFF_REFLECT = 1 << 20,
-  /** Must be placed anew in the quad tree. */
+  /** Must be reinserted into the quad tree. */
   QUADTREE_CHANGED = 1 << 21,
-  /** Turned by a quarter: width and height change places. */
+  /** Rotated by 90 degrees: width and height are swapped. */
   BOUND_USE_HEIGHT = 1 << 22,
 }
 

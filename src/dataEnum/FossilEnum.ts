@@ -1,4 +1,4 @@
-/** Evolution chests by the quality of their stones. */
+/** Evolution chests, by the quality of their stones. */
 export enum FossilType {
   General = 1,
   Rare = 2,
@@ -7,16 +7,16 @@ export enum FossilType {
 }
 
 export enum FossilBoxStatus {
-  /** It has nothing new to give. */
+  /** Nothing new is left in it. */
   Over = -1,
   Lock = 0,
   Unlock = 1,
 }
 
-/** What an evolution chest can ask for. */
+/** Possible conditions of an evolution chest. */
 export enum FossilCondition {
   TROPHIES = 1,
-  /** So many evolved plants. */
+  /** Number of evolved plants. */
   EVOLVED = 3,
 }
 

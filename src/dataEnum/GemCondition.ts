@@ -1,6 +1,6 @@
-/** What brings a gem to its next level. */
+/** What raises a gem to its next level. */
 export enum GemCondition {
   Fragments = 1,
-  /** The levels of all other gems together. */
+  /** The total level of all other gems. */
   TotalLevel = 2,
 }

@@ -1,4 +1,4 @@
-/** What a player wears in chats and lists. */
+/** Head adornments shown in chats and lists. */
 export const HeadAdornType = {
   /** The face. */
   head: 1,
@@ -7,8 +7,8 @@ export const HeadAdornType = {
   chatBubble: 3,
 } as const;
 
-/** How a player stands to a piece. */
+/** State of an adornment for a player. */
 export const AdornState = { LOCKED: 0, OWNED: 1, WORN: 2 } as const;
 
-/** How a piece is got, in the data. Others are rewards. */
+/** How an adornment is obtained, as in the data. All others are rewards. */
 export const AdornCondition = { AT_ONCE: 0, REWARD: 1, WITH_PLANT: 5 } as const;

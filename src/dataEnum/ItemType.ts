@@ -1,4 +1,4 @@
-/** What an item id stands for. */
+/** What kind of thing an item id refers to. */
 export enum ItemType {
   Asset = 1,
   Plant = 2,

@@ -7,19 +7,19 @@ const constants = <Key extends string>(keys: readonly Key[]) =>
   Object.fromEntries(keys.map((key) => [key.toUpperCase(), key])) as Constants<Key>;
 
 class LangEnum {
-  /** The number of a data table's text, or not-a-number for an unknown key. */
+  /** The number of a data table's text, or NaN if the key is unknown. */
   getConfigKey(key: string): number {
     return configKeys.get(key) ?? Number.NaN;
   }
 }
 
-/** The keys of the texts that views show: `langEnum.UI_CONFIRM` is "ui_confirm". */
+/** The keys of the texts shown in views: `langEnum.UI_CONFIRM` is "ui_confirm". */
 export const langEnum = Object.assign(
   new LangEnum(),
   constants<ViewKey>([...viewKeys, ...extraKeys]),
 );
 
-/** The key under a name put together at run time, as `UI_LOAD_TIP` + 3; absent if there is none. */
+/** The key for a name composed at run time, such as `UI_LOAD_TIP` + 3; undefined if there is none. */
 export function viewKey(name: string): ViewKey | undefined {
   return Object.hasOwn(langEnum, name)
     ? (langEnum as unknown as Record<string, ViewKey>)[name]

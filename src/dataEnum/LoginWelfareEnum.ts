@@ -1,10 +1,10 @@
-/** How a day is claimed. */
+/** How a day's reward is claimed. */
 export const LoginWelfareType = { normal: 1, double: 2 } as const;
 export type LoginWelfareType = (typeof LoginWelfareType)[keyof typeof LoginWelfareType];
 
-/** How far a day is. */
+/** The state of a day. */
 export const LoginWelfareStae = {
-  /** It hasn't come yet. */
+  /** The day hasn't come yet. */
   notPick: 0,
   canReceive: 1,
   normalReceive: 2,

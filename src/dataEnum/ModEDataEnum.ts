@@ -1,4 +1,4 @@
-/** The features of the client, by the numbers that the server and the game data share. */
+/** The client's features, numbered as on the server and in the game data. */
 export enum CliModIndex {
   MAIN_SHOP = 1,
   MAIN_EDU = 2,

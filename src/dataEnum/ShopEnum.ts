@@ -1,6 +1,6 @@
-/** The shops, by the features that show them. */
+/** The shops, named after the features that show them. */
 export enum ShopType {
-  /** Packs for money. */
+  /** Packs sold for money. */
   Limit = 101,
   Daily = 102,
   Box = 103,
@@ -12,7 +12,7 @@ export enum ShopType {
   UnionBuild = 111,
   Fossil = 32,
   Legend = 109,
-  /** Boxes for videos. */
+  /** Boxes earned by watching videos. */
   Free = 107,
   Exchange = 110,
 }
@@ -23,10 +23,10 @@ export enum ShopGoodType {
   Item = 3,
 }
 
-/** In the place of a currency: a video is watched. */
+/** Takes the place of a currency when a video has to be watched. */
 export const VIDEO = 0;
 
-/** So many points nearer does each super box bring the wish box. */
+/** Points that each super box adds towards the wish box. */
 export const WISHES = 10;
-/** Of each plant that was chosen, that box holds so many cards. */
+/** Cards of each chosen plant in a wish box. */
 export const WISHED_CARDS = 4;

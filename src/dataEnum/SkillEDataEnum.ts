@@ -1,9 +1,9 @@
-/** Values that a battle side carries beside its attributes. */
+/** Values that a battle side has in addition to its attributes. */
 export enum SkillExtType {
   WIND = 1,
   DE_DEF = 2,
-  /** Lowers the cost of a call. */
+  /** Reduces the cost of a call. */
   SP_COST_DEL = 3,
-  /** Attacks counted for each unit. */
+  /** Number of attacks per unit. */
   ATK_COUNT = 4,
 }

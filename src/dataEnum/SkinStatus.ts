@@ -1,2 +1,2 @@
-/** How a player stands to a battlefield that he owns. */
+/** State of a battlefield that the player owns. */
 export const SkinStatus = { OWNED: 1, USED: 2 } as const;

@@ -1,13 +1,13 @@
-/** How a monster comes: the `type` of its entry in messages. */
+/** How a monster enters: the `type` of its entry in messages. */
 export enum Entrance {
   WALKS = 1,
-  /** Its side stands still while it swallows the others. */
+  /** Its side is frozen while it swallows the others. */
   SWALLOWS = 2,
 }
 
 /** The `type` of the message about a round. */
 export enum RoundNews {
   NEW = 1,
-  /** It is only told again: nothing opens for it. */
+  /** Only a repetition: no view opens for it. */
   AGAIN = 2,
 }

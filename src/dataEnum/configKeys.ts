@@ -1,9 +1,9 @@
-/** Number of the first text; each following one is 2 higher. */
+/** Number of the first text; each of the following is 2 higher. */
 const FIRST = 3138;
 
 /**
- * The text keys of the data tables. Their order is their numbering, which the server shares: keys
- * are only ever added at the end. `a3..a9` stands for a3, a4 … a9.
+ * The text keys of the data tables. Their order determines their numbers, which are shared with the
+ * server: only add keys at the end. `a3..a9` stands for a3, a4 … a9.
  */
 const KEYS = `
   cliAttr_011 cliAttr_012 cliAttr_013 cliAttr_021 cliAttr_031 cliAttr_041 cliAttr_051 cliAttr_091
@@ -91,8 +91,8 @@ function* expand(entry: string): Generator<string> {
 }
 
 /**
- * What came later. Each family has a thousand numbers of its own, so that they can grow side by side;
- * within one, keys are only added at the end, too.
+ * Later additions. Each family has a range of a thousand numbers, so that they can grow
+ * independently; within a family, too, only add keys at the end.
  */
 const families = [
   // Chat and rooms
@@ -116,7 +116,7 @@ const families = [
   ``,
   // Seasons, wheel and welfare
   `charge_medal_pass`,
-  // Packs and gifts for payments
+  // Packs and gifts for purchases
   `totle_charge_fst_3 totle_charge_fst_4 totle_charge_pic3_1 totle_charge_pic4_1 gem_pack_desc`,
   // Guide
   ``,
@@ -133,7 +133,7 @@ const numbered = (keys: string, first: number) =>
     .flatMap((entry) => [...expand(entry)])
     .map((key, position): [string, number] => [key, first + 2 * position]);
 
-/** Text key to its number in the language table. */
+/** Maps each text key to its number in the language table. */
 export const configKeys: ReadonlyMap<string, number> = new Map([
   ...numbered(KEYS, FIRST),
   ...families.flatMap((keys, i) => numbered(keys, FIRST_FAMILY + 1000 * i)),

@@ -1,2 +1,2 @@
-/** How many plants a side has room for on a battlefield without a layout of its own. */
+/** Number of plants that fit on one side of a battlefield without a layout of its own. */
 export const GRID_CELLS = 15;

@@ -1,6 +1,6 @@
 /**
- * The text keys of a union that neighbours have founded, by its name in English. That stands in the server's
- * books; each player reads it in his language. What players have founded has no such texts.
+ * The text keys of a union founded by neighbours, from its English name. The server stores that
+ * name, and players see it in their own language. Unions founded by players have no such texts.
  */
 export function neighbourUnion(name: string): { readonly name: string; readonly desc: string } {
   const key = `neighbours_${name.toLowerCase().replaceAll(' ', '_')}`;

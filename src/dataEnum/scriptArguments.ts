@@ -1,57 +1,60 @@
 import type { AttrVOCodeType as Code } from '../proto/codes';
 import type { BuffEnum, BuffType, SkillEnum } from './FightSkillEnum';
 
-/** What the rows of monsters and called objects have as their `type`; plants on cells are 3. */
+/** The `type` in the rows of monsters and summoned objects. Plants on cells count as 3. */
 export enum UnitType {
   SMALL = 1,
-  /** Swallows the other monsters of its side when it comes. */
+  /** Swallows the other monsters of its side when it appears. */
   BOSS = 2,
   BIG = 4,
   /** Boss of co-op and of hard adventures. */
   GIANT = 5,
 }
 
-/** What a buff marks its unit with: a buff row's `effect_type1`. */
+/** How a buff marks its unit: a buff row's `effect_type1`. */
 export enum BuffMark {
   FROZEN = 1,
   POISONED = 2,
   HELD = 3,
 }
 
-/** A ratio: 1000000 is the whole. */
+/** A ratio in millionths. */
 type Ppm = number;
-/** A plain factor. */
+/** An unscaled factor. */
 type Factor = number;
 /** Pixels along the path. */
 type Pixels = number;
 type Milliseconds = number;
-/** Row ids. */
+/** Ids of rows. */
 type Skill = number;
 type Buff = number;
 /** 0 all others, 1 versus, 2 co-op. */
 type FightKind = number;
-/** How many plants of the kind stand on the grid. */
+/** Numbers of plants of the same kind on the grid. */
 type Counts = readonly number[];
 type Types = readonly UnitType[];
 type Chain = [code: Code, ...shares: Ppm[]];
 
 /**
- * The arguments of each script of a skill row. What attributes and HP are a share of is the caster's and
- * the target's; "behind" are the monsters that follow the target.
+ * The arguments of each script in a skill row. Shares refer to the caster's attributes and the
+ * target's HP; "behind" means the monsters following the target.
  */
 export interface SkillArguments {
   [SkillEnum.SKILL_RANGE]: [code: Code, behind: Pixels, share: Ppm];
   [SkillEnum.SKILL_LINK]: Chain;
-  /** For the server: what a plant calls, how often, and which share of its attack it has. Or minions. */
+  /**
+   * For the server: what a plant summons, how often, and with which share of its attack; or the
+   * minions of a monster, and how many.
+   */
   [SkillEnum.SKILL_CALL]:
     | [call: number, pause: Code, share: Code]
     | [monster: number, count: number];
   [SkillEnum.SKILL_DOUBLE]: UnitType[];
   [SkillEnum.SKILL_RANDOM]: [lowest: Factor, highest: Factor];
   [SkillEnum.SKILL_TRIGGER_SKILL]: [runs: number, instead: Skill];
-  /** For the server: how long a called object stays. */
+  /** For the server: how long a summoned object stays. */
   [SkillEnum.SKILL_EXPLODE]: [time: Milliseconds | Code];
-  /** For the server: whom a lost life blows off the path. */
+  /** For the server: which monsters are blown off the path when a life is lost. */
   [SkillEnum.SKILL_CLEAR]: UnitType[];
   [SkillEnum.SKILL_RECOVERY]: [type: UnitType, share: Ppm][];
   [SkillEnum.SKILL_HP_PER]: [code: Code, share: Ppm];
@@ -65,7 +68,7 @@ export interface SkillArguments {
     effect: string,
     ...[type: UnitType, code: Code, share: Ppm][],
   ];
-  /** For the server: what it does to the targets. */
+  /** For the server: what happens to the targets. */
   [SkillEnum.SKILL_GROUP_1021]: [trick: 'steal' | 'swap' | 'change'];
   [SkillEnum.SKILL_COMPOSE_CALL]: [level: number, ...weights: number[]][];
   [SkillEnum.SKILL_FLAG_LINK]: [
@@ -87,7 +90,7 @@ export interface SkillArguments {
   [SkillEnum.SKILL_CLEAR_BUFF_TYPE]: BuffType[];
   [SkillEnum.SKILL_SWAP_POS]: [];
   [SkillEnum.SKILL_COPY_TARGET]: [];
-  /** The time is for the server: after it the plant grows by itself, once for each of its levels. */
+  /** The time is for the server: after it, the plant grows by itself, once for each of its levels. */
   [SkillEnum.SKILL_INC_LEV]: [time: Code];
   [SkillEnum.SKILL_GEAR_WHEEL]: [perNeighbour: Buff, once?: Buff];
   [SkillEnum.SKILL_INC_LEV_COMPOSE]: [];
@@ -131,7 +134,7 @@ export interface SkillArguments {
   [SkillEnum.SKILL_ATTR_HURT]: [code: Code, share: Ppm];
 }
 
-/** The arguments of each script of a buff row. Attributes are those of the unit that gave the buff. */
+/** The arguments of each script in a buff row. Attributes are those of the buff's caster. */
 export interface BuffArguments {
   [BuffEnum.BUFF_ATTR_PER]: [code: Code, share: Ppm];
   [BuffEnum.BUFF_ATTR]: [team: 1 | 2, code: Code, share: Ppm][];
@@ -148,7 +151,7 @@ export interface BuffArguments {
   [BuffEnum.BUFF_POISONED]: [code: Code, share: Ppm];
   /** For the server: how much energy, and how often. */
   [BuffEnum.BUFF_SP]: [energy: Code, time: Code];
-  /** To this place on the path, in ten-thousandths. */
+  /** Moves to this position on the path, in ten-thousandths. */
   [BuffEnum.BUFF_FLASH_MOVE]: [place: number];
   [BuffEnum.BUFF_GET_SET_ATTR]: [from: Code, to: Code][];
   [BuffEnum.BUFF_CHANGE_SHAPE]: [
@@ -170,6 +173,6 @@ export interface BuffArguments {
   [BuffEnum.BUFF_TYPE_CHANGE_HP]: [kind: FightKind, ...[type: UnitType, share: Ppm][]][];
 }
 
-/** An entry of a row's script list: the script's id and its arguments. */
+/** An entry in a row's list of scripts: the id of the script and its arguments. */
 export type SkillScript = { [Id in SkillEnum]: [id: Id, args: SkillArguments[Id]] }[SkillEnum];
 export type BuffScript = { [Id in BuffEnum]: [id: Id, args: BuffArguments[Id]] }[BuffEnum];

@@ -1,4 +1,4 @@
-/** The keys of all texts that views show, one paragraph for each family. */
+/** The keys of all texts shown in views, one paragraph per family. */
 // biome-ignore format: a paragraph reads better than 800 lines
 export const viewKeys = [
   'ui_union', 'ui_union_apply', 'ui_union_apply_cancel', 'ui_union_apply_self',
@@ -233,7 +233,7 @@ export const viewKeys = [
   'ui_wish_box_tip4',
 ] as const;
 
-/** Keys of further texts. New ones go here; their words stand in `assets/data/lang/views`. */
+/** The keys of later texts. Add new ones here; the texts themselves are in `assets/data/lang/views`. */
 export const extraKeys = [
   'ui_ad_none',
   'ui_ad_watch',
@@ -348,7 +348,7 @@ export const extraKeys = [
   'ui_daily_note',
   'ui_growthfund_note',
 
-  // Packs and gifts for payments
+  // Packs and gifts for purchases
   'ui_pack_look',
   'ui_pack_once',
   'ui_recharge_tips',

@@ -3,7 +3,7 @@ import { finger, spotOf } from '../../engine/testing/touch';
 import { UIID } from '../ui/UIID';
 import { uiManager } from '../ui/uiManager';
 
-/** Until the game has run a frame; the screen may refresh more often. */
+/** Waits until the game has run a frame; the screen may refresh more often. */
 async function frame(): Promise<void> {
   const { frame } = clock;
   while (clock.frame === frame) await new Promise(requestAnimationFrame);
@@ -15,8 +15,9 @@ const topmost = (text: string) =>
     .findLast((label) => label.node.live && label.text.startsWith(text));
 
 /**
- * Taps its middle as a finger does: what lies over it gets the touch. The finger stays on it, since a
- * view that has just opened still grows, some of them from nothing.
+ * Taps the middle of a node like a finger would: anything on top of it gets the touch. Waits until
+ * the node has a size, as views grow when they open, some of them from nothing, and keeps the
+ * finger on the node as it moves.
  */
 async function tapNode(node: Node): Promise<void> {
   do await frame();
@@ -27,8 +28,8 @@ async function tapNode(node: Node): Promise<void> {
 }
 
 /**
- * The game as seen from the browser's console and from browser tests, as `game`. Paths begin at the
- * scene, like "Canvas/Main/bottom"; names may be left out: "Main/bottom".
+ * The game as seen from the browser's console and from browser tests, as `game`. Paths start at the
+ * scene, e.g. "Canvas/Main/bottom"; names can be left out: "Main/bottom".
  */
 export const gameConsole = {
   find(path: string): Node {
@@ -40,7 +41,7 @@ export const gameConsole = {
     return node;
   },
 
-  /** Where a finger finds the node's middle, in pixels of the page. */
+  /** Where to touch the middle of a node, in page pixels. */
   place(target: string | Node): { x: number; y: number } {
     const { x, y } = spotOf(typeof target === 'string' ? gameConsole.find(target) : target);
     const { width, height } = screen.visibleSize;
@@ -48,7 +49,7 @@ export const gameConsole = {
     return { x: page.left + (x / width) * page.width, y: page.bottom - (y / height) * page.height };
   },
 
-  /** The text of a node, or the first one below it. */
+  /** The text on a node, or the first one below it. */
   text(path: string): string {
     const node = gameConsole.find(path);
     const label = node.getComponentInChildren(Label) ?? node.getComponentInChildren(RichText);
@@ -56,7 +57,7 @@ export const gameConsole = {
     return label.text;
   },
 
-  /** What shows a text that begins so, the topmost of several. */
+  /** The topmost node with a text that starts like this. */
   findText(text: string): Node {
     const label = topmost(text);
     if (!label) throw new Error(`Nobody can read '${text}'.`);
@@ -75,14 +76,14 @@ export const gameConsole = {
     return tapNode(gameConsole.findText(text));
   },
 
-  /** Opens a view as the game does, by its name in `UIID`. */
+  /** Opens a view by its name in `UIID`. */
   open(view: string, args?: object): void {
     const id = Object.entries(UIID).find(([name]) => name === view)?.[1];
     if (typeof id !== 'number') throw new Error(`There is no view '${view}'.`);
     uiManager.open(id, args);
   },
 
-  /** The open views, the topmost last. */
+  /** The open views, topmost last. */
   views(): string[] {
     const names = new Map<number, string>(Object.entries(UIID).map(([name, id]) => [id, name]));
     return uiManager.UIInfos.map(({ uiId }) => names.get(uiId) ?? String(uiId));

@@ -1,11 +1,11 @@
 import { canvas, instantiate, Label, Node, RichText, resources, Sprite } from '../../engine';
 import { resLoader } from '../core/resLoader';
 
-/** Texts by the path of their node below the prefab's root. */
+/** Texts by the path of their node, relative to the prefab's root. */
 export type ShownTexts = Readonly<Record<string, string | number>>;
 
 /**
- * Puts one prefab alone into the garden, for a look at it. Its name is its path, or the end of that:
+ * Shows a single prefab in the garden, for inspection. Its name is its path or the end of that:
  * "email/Item".
  */
 export async function showPrefab(name: string, texts: ShownTexts = {}): Promise<Node> {

@@ -10,11 +10,12 @@ import { gameConsole } from './gameConsole';
 import { showPrefab } from './showPrefab';
 
 /**
- * Starts the game as the build for phones doesn't: with `game` in the console, and with `?shot=kit`
- * in the address one prefab instead of the game.
+ * Starts the game with development tools, which the build for phones leaves out: `game` in the
+ * console, and `?shot=kit` in the address to show a single prefab instead of the game.
  */
 export async function start(): Promise<void> {
-  // The benchmark reads how long the ways to the main screen and into a battle took.
+  // The benchmark uses these marks to measure how long it takes to reach the main screen and a
+  // battle.
   EventMgr.once(UIEvent.ON_OPEN_(UIID.UILoginSDK), () => {
     whenDrawn(() => performance.mark('LOGIN_SHOWN'), Number.POSITIVE_INFINITY);
   });

@@ -1,15 +1,15 @@
 import type { Message } from '../proto/ProtoBase';
 import type { SC10217 } from '../proto/ProtoMessages';
 
-/** The way to the battle server, as the game server named it. */
+/** The connection to the battle server, as announced by the game server. */
 class LineState {
   _ip = '';
   _port = 0;
   _ticket: string | null = null;
   _srvId = 0;
-  /** The round, while the battle is being loaded. */
+  /** The round, received while the battle is still loading. */
   _tmpSC10217: SC10217 | null = null;
-  /** What came before the battle's code. */
+  /** Messages received before the battle code was loaded. */
   readonly _waiting: Message[] = [];
 }
 
@@ -17,8 +17,8 @@ type Line = typeof import('./messages/line');
 type Battle = typeof import('./messages');
 
 /**
- * The messages of the battle: their state, and the operations that `join` gives it. Those of
- * `messages/index` are there once the battle's code has come, with the first map.
+ * The messages of the battle: their state, plus the operations added by `join`. Those in
+ * `messages/index` only exist once the battle code has been loaded, along with the first map.
  */
 export interface FightProtoMgr extends LineState, Line, Battle {}
 

@@ -4,11 +4,11 @@ import { join } from './join';
 import * as manager from './manager';
 import * as messages from './messages';
 
-/** The battle's code, which comes with the prefab of a map. Nobody else imports this. */
+/** The battle code, loaded along with the prefab of a map. Nothing else may import this module. */
 join(assetsMgr, manager);
 join(fightProtoMgr, messages);
 
-// The tree holds units alone.
+// The tree contains only units.
 Object.assign(QuadTree, {
   getQuadIndex: manager.quadTreeIndex,
   getNodeIndices: manager.getQuadNodeIndcies,

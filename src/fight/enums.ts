@@ -1,21 +1,21 @@
-/** The sides of a battle; `MAP_COMMON` is the stretch of path that co-op partners share. */
+/** The sides of a battle; `MAP_COMMON` is the section of path shared by co-op partners. */
 export enum MapType {
   MAP_COMMON = 0,
   MAP_SELF = 1,
   MAP_TARGET = 2,
 }
 
-/** Those of the players. */
+/** The sides of the players. */
 export const SIDES = [MapType.MAP_SELF, MapType.MAP_TARGET] as const;
 
-/** Without a record, or of a realm that nobody knows. */
+/** For units without a record, or in an unknown realm. */
 export const NO_SIDE: MapType = -1 as number;
 
-/** The orders in which the monsters of a side are kept. */
+/** The sort orders in which a side's monsters are kept. */
 export enum MonsterSortType {
   POSITION = 0,
   HP = 1,
-  /** The number of orders. */
+  /** Number of sort orders. */
   LAST_FLAT = 2,
 }
 
@@ -25,7 +25,7 @@ export enum FightResType {
   AUDIO = 2,
 }
 
-/** The fonts of numbers in battle. */
+/** The fonts for numbers in battle. */
 export enum FightNumberFontType {
   HIT = 0,
   CRIT = 1,
@@ -35,39 +35,39 @@ export enum FightNumberFontType {
   COMPOSE = 5,
 }
 
-/** The pieces of an adventure map that are used again. */
+/** The reusable pieces of an adventure map. */
 export enum RiskPrefabType {
   PATH = 0,
   GRID = 1,
-  /** Below all pieces of the way, so that they have a common edge. */
+  /** Drawn below all pieces of the path, to give them a common edge. */
   EDGE = 2,
   ARROW = 3,
 }
 
-/** The layers of a unit's attributes beside its own. */
+/** The layers of a unit's attributes, on top of its own. */
 export enum RunAttrType {
   ALL = -1,
   DEFAULT = 0,
-  /** For the hit that is being calculated. */
+  /** Only for the hit being calculated. */
   CALC_HURT = 1,
   RATIO = 2,
   LAST = 3,
 }
 
-/** What a record is compared by in look-ups. */
+/** How records are matched in look-ups. */
 export enum RoleDataEqualType {
   BY_GRID = 0,
-  /** All of the kind. */
+  /** All units of the kind. */
   BY_BID = 1,
   BY_UID = 2,
-  /** The first of the kind. */
+  /** The first unit of the kind. */
   BY_SINGLE_BID = 3,
 }
 
-/** What an action player answers to its unit. */
+/** What an action player reports to its unit. */
 export enum PlayStatus {
   PLAYABLE = 0,
-  /** Finished, or its unit lives another life. */
+  /** Finished, or the unit has been reused. */
   UNPLAYABLE = 1,
   RUN_END = 2,
   FLY_END = 3,
@@ -75,7 +75,7 @@ export enum PlayStatus {
   BOSS_COMPOSE_MOVE_END = 5,
 }
 
-/** The effects that the battle itself shows. Rows name those of skills and buffs. */
+/** Effects shown by the battle itself. Those of skills and buffs are named in their rows. */
 export enum BattleEffect {
   SHOT_LOST = '10001',
   DEATH = '10002',
@@ -85,7 +85,7 @@ export enum BattleEffect {
   PLANT_COMES = '20001',
   PLANT_RAISED = '20002',
   PLANT_MERGED = '20003',
-  /** To gold, and to what is better. */
+  /** Merged to gold, and to anything better. */
   MERGED_TO_GOLD = '20013',
   MERGED_HIGH = '20014',
   ENERGY = '20004',

@@ -4,7 +4,7 @@ import { join } from './join';
 import * as manager from './manager/start';
 import * as messages from './messages/line';
 
-/** What the game needs of the battle from its start on. The rest comes with `battle`. */
+/** The part of the battle that the game needs from the start. The rest is loaded with `battle`. */
 join(assetsMgr, manager);
 join(fightProtoMgr, messages);
 

@@ -1,6 +1,6 @@
 import type { Touch } from '../../engine';
 
-/** A finger that moves further than this drags. */
+/** If a finger moves further than this, it is a drag. */
 const STILL = 20;
 
 export const isStill = ({ start, location }: Touch): boolean =>

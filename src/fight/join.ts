@@ -1,4 +1,4 @@
-/** Gives an object the operations of these modules. They stand on its prototype, where calls cost nothing. */
+/** Adds the functions of these modules to an object's prototype. */
 export function join(object: object, parts: object): void {
   Object.assign(Object.getPrototypeOf(object), parts);
 }

@@ -2,10 +2,10 @@ import { clock } from '../../engine';
 import { playSoundEffects } from '../core/playSoundEffects';
 import { assetsMgr } from './AssetMgr';
 
-/** The same sound of several units within this time is heard once. */
+/** If several units make the same sound within this time, it is played once. */
 const TOGETHER_MS = 100;
 
-/** Plays a sound of `audios/fight`. */
+/** Plays a sound from `audios/fight`. */
 export function playFightSound(name: string, failure?: string): void {
   const { skillPlaySoundDic: played } = assetsMgr;
   if (clock.now - (played[name] ?? Number.NEGATIVE_INFINITY) < TOGETHER_MS) return;

@@ -35,37 +35,37 @@ import type { MonsterRole } from './roles/MonsterRole';
 import type { PlayRole } from './roles/PlayRole';
 import type { TargetLevRole } from './roles/TargetLevRole';
 
-/** Life and damage: a number, or a 64-bit integer as decimal text. Only `util/int64` adds them. */
+/** Health and damage: a number, or a 64-bit integer as decimal text. Use only `util/int64` to add them. */
 export type Amount = number | string;
 export type Code = AttrVOCodeType;
 
 export type SkillRow = Row<'SkillEData', 'SkillEData'>;
 export type BuffRow = Row<'SkillEData', 'SkillBuffEData'>;
 export type EffectRow = Row<'EffectEData', 'EffectEData'>;
-/** The battlefield of an adventure. */
+/** The layout of an adventure's battlefield. */
 export type RiskLayout = DataFiles['RiskLevelEData'][number];
 
-/** The whole state of a battle, and its parts. */
+/** The complete state of a battle, and its parts. */
 export type BattleMessage = SC10200 | SC10221;
 export type SideEntry = Item<BattleMessage, 'roles'>;
 export type PlantEntry = Item<BattleMessage, 'plants'>;
 export type MonsterEntry = Item<BattleMessage, 'mons'>;
 export type CallEntry = Item<BattleMessage, 'calls'>;
 export type DeckEntry = Item<SideEntry, 'base_plants'>;
-/** A plant that one of the next calls or merges brings. */
+/** A plant that one of the next calls or merges will bring. */
 export type QueueEntry = Item<SideEntry, 'random_plants'>;
 export type ExtEntry = Item<SideEntry, 'ext'>;
 
 export type UnitRecord = BasePlayerData;
 export type Unit = BaseRole;
 export type Monster = MonsterRole;
-/** A deck card of either side. */
+/** A deck card on either side. */
 export type Card = LevRole | TargetLevRole;
 export type Path = MapPath;
 export type BattleMap = MapBaseNode;
 export type SidePanel = MapTypeNode;
 
-/** The units by the kind of their record. */
+/** Units by the kind of their record. */
 export interface Units {
   [PoolType.TYPE_ROLE_MAP]: MapRole;
   [PoolType.TYPE_ROLE_PLAY]: PlayRole;
@@ -74,22 +74,22 @@ export interface Units {
 }
 export type UnitKind = keyof Units;
 
-/** Who casts a skill: a unit, or a side by its own skills. */
+/** Anything that can cast a skill: a unit, or a side with skills of its own. */
 export interface Caster {
-  /** A side has none. */
+  /** Null for a side. */
   getData(): UnitRecord | null;
-  /** False: a dying one counts, too. */
+  /** If `alive` is false, dying units count as valid. */
   getIsValid(alive?: boolean): boolean;
   getMapType(): MapType;
   getMap(): Path | null;
-  /** Uids that its skills without repeats have picked. The list itself, to be changed. */
+  /** Uids already picked by skills that don't repeat targets. The list itself, for modification. */
   getRandomUids(): number[];
 }
 
-/** Something that goes on at a unit, frame by frame. */
+/** An ongoing action of a unit, updated every frame. */
 export interface Player {
   next: Player | null;
-  /** Above 0: before those that wait. */
+  /** If above 0, it goes ahead of those already waiting. */
   priority: number;
   getType(): PoolType | null;
   setPlayRole(unit: Component): void;
@@ -97,7 +97,7 @@ export interface Player {
   unuse(): void;
 }
 
-/** The action and buff players by their kind. */
+/** The action and buff players, by kind. */
 export interface Players {
   [PoolType.TYPE_PLAYER_RUN]: RunPlayer;
   [PoolType.TYPE_PLAYER_SHOOT]: ShootPlayer;
@@ -120,12 +120,12 @@ export interface Players {
 }
 export type PlayerKind = keyof Players;
 
-/** Keeps a monster as a target, and is told when it leaves. */
+/** Refers to a monster as a target, and is told when it leaves. */
 export interface BreakRef {
   breakDoing(unit: Unit, again: boolean): void;
 }
 
-/** One entry of a skill's script list at work. */
+/** The execution of one entry in a skill's list of scripts. */
 export interface Run {
   readonly caster: Caster | null;
   readonly skill: SkillRow;
@@ -134,12 +134,12 @@ export interface Run {
   readonly count: number;
 }
 
-/** What the scripts of skills do. */
+/** The functions for skill scripts. */
 export type Scripts = {
   readonly [Id in SkillEnum]?: (run: Run, args: SkillArguments[Id]) => void;
 };
 
-/** What the scripts of buffs do at each act. */
+/** The functions for buff scripts, called each time the buff acts. */
 export type BuffScripts = {
   readonly [Id in BuffEnum]?: (buff: BaseBuffPlayer, args: BuffArguments[Id]) => void;
 };

@@ -1,10 +1,10 @@
 import { log, nativeBridge } from '../../engine';
 import { AppPlatform } from './AppPlatform';
 
-/** The app's activity, which has a static method for each call. */
+/** The app's activity, with a static method for each call. */
 const CLASS_NAME = 'com/gardenguard/MainActivity';
 
-/** Whole numbers and others go to different methods of the same name. */
+/** The signature of an argument. Integers and fractions have separate overloads. */
 function typeOf(value: unknown): string {
   if (value === undefined || value === null) return 'V';
   if (typeof value === 'number') return value % 1 === 0 ? 'I' : 'F';

@@ -1,8 +1,8 @@
 import { PlatformBase } from './PlatformBase';
 
-/** A phone app: its native code holds the channel SDK. */
+/** A phone app whose native code contains the channel SDK. */
 export abstract class AppPlatform extends PlatformBase {
-  /** `result` is the type of the result, as Java writes it. */
+  /** `result` is the result type in Java's notation. */
   protected abstract call(name: string, result: string, args: readonly unknown[]): unknown;
 
   sdkInit(): void {

@@ -1,6 +1,6 @@
 import { PlatformBase } from './PlatformBase';
 
-/** A browser or a desktop: there is no SDK, and every native call answers with nothing. */
+/** A browser or desktop: there is no SDK, and native calls return nothing. */
 export class DefaultPlatform extends PlatformBase {
   sdkInit(): void {}
 

@@ -4,7 +4,7 @@ import { AppPlatform } from './AppPlatform';
 const CLASS_NAME = 'ChannelSDKClr';
 
 export class IOSPlatform extends AppPlatform {
-  /** Selectors are made for one argument at most. */
+  /** The native selectors take at most one argument. */
   protected call(name: string, _result: string, args: readonly unknown[]): unknown {
     const selector = args.length > 0 ? `${name}:` : name;
     if (selector.split(':').length - 1 !== args.length) {

@@ -12,17 +12,17 @@ export enum NetworkType {
   NT_WIFI = 5,
 }
 
-/** A card by which players invite their friends into the game. */
+/** A card with which players invite friends to the game. */
 export interface Share {
   title?: string | undefined;
   imageUrl?: string | undefined;
-  /** Whoever starts the game from the card brings it along: see `getQuery`. */
+  /** Passed to the game when someone starts it from the card: see `getQuery`. */
   query?: string;
 }
 
 /**
- * What runs the game, as the game sees it. Whatever a platform can't do does nothing here, so
- * callers never ask which platform they are on.
+ * The platform as seen by the game. Unsupported operations do nothing, so callers needn't check
+ * which platform they are on.
  */
 export abstract class PlatformBase {
   deviceID = '00000000';
@@ -39,7 +39,7 @@ export abstract class PlatformBase {
   netType = NetworkType.NT_NONE;
   netCode = 46000;
 
-  /** Whether the game runs inside another app, as a mini-game. */
+  /** Whether the game runs as a mini-game inside another app. */
   readonly isXYX: boolean = false;
 
   constructor() {
@@ -59,7 +59,7 @@ export abstract class PlatformBase {
     return '';
   }
 
-  /** Of a mini-game platform that tells it. */
+  /** Only reported by mini-game platforms. */
   get platformVersion(): number | string {
     return 0;
   }
@@ -71,7 +71,8 @@ export abstract class PlatformBase {
   abstract loadRewardedVideo(id: string): void;
   abstract showRewardedVideo(id: string): void;
 
-  // Native methods by name. Without an answer the result is null, without native code it is empty.
+  // Calls to native methods by name. The result is null if there is no answer, and empty if there
+  // is no native code.
 
   methodVoidCall(_name: string, ..._args: unknown[]): void {}
 
@@ -91,7 +92,7 @@ export abstract class PlatformBase {
     return '';
   }
 
-  /** The player wants to leave: without an exit of the platform's own, the game asks. */
+  /** The player wants to leave. If the platform has no exit of its own, the game asks for confirmation. */
   exit(): void {
     engineEvents.emit(NativeEvent.XYX_SDK_JSON, { action: SDKFlag.EXIT_GAME });
   }
@@ -104,7 +105,7 @@ export abstract class PlatformBase {
 
   onExit(): void {}
 
-  /** A mini-game platform opens its own kind of socket. */
+  /** Mini-game platforms have their own kind of socket. */
   connectSocket(_address: string): SocketTask | undefined {
     return undefined;
   }
@@ -113,10 +114,10 @@ export abstract class PlatformBase {
     return true;
   }
 
-  /** To the part of a mini-game that may see the player's friends. */
+  /** Sends a message to the part of a mini-game that can read the player's friends. */
   postMessage(_message: unknown): void {}
 
-  /** A button of the platform's own, which asks the player for the permission `USER_INFO`. */
+  /** A native button that asks the player for the `USER_INFO` permission. */
   createUserInfoButton(_options: object, _onTap?: () => void): { destroy(): void } | undefined {
     return undefined;
   }
@@ -125,7 +126,7 @@ export abstract class PlatformBase {
     return 0;
   }
 
-  /** A card with one of the titles and pictures that there are. */
+  /** A card with one of the available titles and pictures. */
   getShareArg(): Share {
     return {};
   }
@@ -138,14 +139,14 @@ export abstract class PlatformBase {
 
   shareAppMessage(_share: Share): void {}
 
-  /** What other players have left for this one at the platform; only the server can read it. */
+  /** Data that other players have left for this one on the platform; only the server can decrypt it. */
   getUserInteractiveStorage(_options: {
     readonly keyList: readonly string[];
   }): Promise<{ encryptedData: string; iv: string }> {
     return Promise.reject('不支持');
   }
 
-  /** What the address held that started a mini-game. */
+  /** The query of the address that started a mini-game. */
   getQuery(): Record<string, unknown> | undefined {
     return undefined;
   }
@@ -158,7 +159,7 @@ export abstract class PlatformBase {
 
   stopRecord(): void {}
 
-  /** Games that are advertised in this one, by the id of their box. */
+  /** The games advertised in the box with this id. */
   getPromo(_bid: string, _done?: (entries: PromoEntry[]) => void): void {}
 
   navigateToMiniGame(_entry: PromoEntry): void {}

@@ -12,10 +12,10 @@ export enum RewardedVideoState {
   CLOSED = 7,
 }
 
-/** Permissions that a mini-game platform asks the player for. */
+/** Permissions that a mini-game platform requests from the player. */
 export const PlatformScope = { USER_INFO: 'scope.userInfo' } as const;
 
-/** Where in the mini-game platform the game was started. */
+/** Where on the mini-game platform the game was launched. */
 export const PlatformScene = { FOUND_ENTRY: 1001, CHAT_DROPDOWN: 1089 } as const;
 
 export const XYXBannerState = { UNLOADED: 0, LOADED: 1 } as const;

@@ -15,7 +15,7 @@ function choose(): PlatformBase {
   return new DefaultPlatform();
 }
 
-/** What the platform knows by itself; the SDK's answers replace it later. */
+/** What the platform itself knows about the device; later replaced by the SDK's answers. */
 function describe(chosen: PlatformBase): void {
   Config.RunPlatform = chosen.platform;
   Config.IsiOS = chosen.platform === OS.IOS;
@@ -31,7 +31,7 @@ function describe(chosen: PlatformBase): void {
   Config.IsInitPlatform = true;
 }
 
-/** The one platform of this run. */
+/** The platform of this run. */
 export const platformMgr = choose();
 
 platformMgr.init();

@@ -1,20 +1,20 @@
 import { clock } from '../../engine';
 import type { Message } from './ProtoMessages';
 
-/** Nothing comes any more after so long: the server doesn't know the request. */
+/** After this long, no answer will come: the server doesn't know the request. */
 const LONGEST_MS = 10_000;
 
 interface Order {
   readonly request: Message;
   readonly since: number;
-  /** It outlives its line. */
+  /** Whether it survives the loss of its connection. */
   readonly isLasting: boolean;
 }
 
-/** Requests that cost or claim something, each until its answer is here. */
+/** Requests that cost or claim something and haven't been answered yet. */
 export class Orders {
   private readonly open = new Map<string, Order>();
-  /** All that were ever added. */
+  /** Total number ever added. */
   count = 0;
 
   isOpen(order: Message): boolean {
@@ -22,7 +22,7 @@ export class Orders {
     return !!sent && isFresh(sent);
   }
 
-  /** Nobody waits for what lasts. */
+  /** Whether the player is waiting for an answer; lasting orders don't count. */
   get areAwaited(): boolean {
     return [...this.open.values()].some((order) => !order.isLasting && isFresh(order));
   }
@@ -39,7 +39,7 @@ export class Orders {
     return all.filter(({ isLasting }) => isLasting).map(({ request }) => request);
   }
 
-  /** Servers answer in turn, so it belongs to the oldest one with its id. */
+  /** Servers answer in order, so the answer belongs to the oldest request with this id. */
   answered(id: number): void {
     const found = [...this.open].find(([, { request }]) => request.getPid() === id);
     if (found) this.open.delete(found[0]);

@@ -1,6 +1,6 @@
 import type { ByteArray } from '../util/ByteBuffer';
 
-/** The base of every request, reply and push. */
+/** Base class of every request, reply and push. */
 export class ProtoBase {
   readonly _pid: number;
 
@@ -13,11 +13,14 @@ export class ProtoBase {
   }
 }
 
-/** What every message can do, on either end of the line. */
+/** The interface shared by all messages, on client and server. */
 export interface Message extends ProtoBase {
   encode(writer: ByteArray): void;
-  /** Whether the bytes held the whole message; when they didn't, its fields are at their defaults. */
+  /**
+   * Returns whether the bytes contained the whole message; if not, its fields are reset to their
+   * defaults.
+   */
   decode(reader: ByteArray): boolean;
-  /** Back to the defaults; the records inside go back to the pool. */
+  /** Resets all fields and returns nested records to the pool. */
   unuse(): void;
 }

@@ -42,22 +42,25 @@ const EVENTS = {
   },
 };
 
-/** After its notification, a socket gets this long to prove that it is open. */
+/** How long a socket has after its "open" event to prove that it really is open. */
 const OPEN_CHECK_MS = 3;
 
 /**
- * The client's end of the lines to the game servers. Requests leave at once; what arrives is decoded
- * at once and handed to the bus in the next frame, under `PROTO_` and its id.
+ * The client's side of the connections to the game servers. Requests are sent at once; incoming
+ * messages are decoded at once and emitted on the bus in the next frame, as `PROTO_` plus their id.
  */
 export class ProtoLib implements SocketHandler {
   private readonly _sockets = new Map<ClientSocketType, SocketClient>();
   private readonly _uniqueDic = new Map<ClientSocketType, number>();
   private readonly _protoList: Message[] = [];
-  /** What was asked in this run, by its content. */
+  /** Questions asked in this run, by content. */
   private readonly questions = new Map<string, Message>();
   private readonly orders = new Orders();
   private isEarned = false;
-  /** The normal line is open, but nobody knows yet. What came before the login would end it. */
+  /**
+   * The normal connection is open but hasn't been announced yet. Anything sent before the login
+   * would end it.
+   */
   private isFresh = false;
   private _eventMgr: EventBus | null = null;
   private _disconnectCallBack: (() => void) | null = null;
@@ -67,7 +70,7 @@ export class ProtoLib implements SocketHandler {
     this.init(true);
   }
 
-  /** `reconnect` is called when a request finds the normal line broken. */
+  /** `reconnect` is called when a request finds the normal connection broken. */
   setEventTarget(
     bus: EventBus,
     disconnect?: () => void,
@@ -78,7 +81,7 @@ export class ProtoLib implements SocketHandler {
     this._showReconncetViw = reconnect ?? null;
   }
 
-  /** The outcome arrives as one of the connection events. `reconnect` takes a new socket in any case. */
+  /** The outcome is reported by one of the connection events. `reconnect` always creates a new socket. */
   socketConn(host: string, port: number, reconnect = false, path = Config.SocketPath): void {
     this.connect(NORMAL, host, port, reconnect, path);
   }
@@ -96,7 +99,7 @@ export class ProtoLib implements SocketHandler {
     this.init();
   }
 
-  /** Closes both lines and forgets all questions, and the messages that wait. */
+  /** Closes both connections and drops all questions and pending messages. */
   init(quiet = false): void {
     for (const type of [NORMAL, BATTLE]) {
       this.replace(type);
@@ -109,8 +112,8 @@ export class ProtoLib implements SocketHandler {
   }
 
   /**
-   * Whether the frame was handed to an open socket. If not, the request is lost; on the normal line
-   * the reconnection begins.
+   * Returns whether the frame was passed to an open socket. If not, the request is lost; on the
+   * normal connection, this triggers a reconnect.
    */
   send(message: Message, type: ClientSocketType = NORMAL): boolean {
     const socket = this._sockets.get(type);
@@ -120,9 +123,9 @@ export class ProtoLib implements SocketHandler {
   }
 
   /**
-   * Sends a question on the normal line, and again whenever a lost line is back: the answer may have
-   * been lost with it, or news since. For all that the client goes on showing; not for requests that
-   * change something, nor for those whose answer opens a view.
+   * Sends a question on the normal connection, and repeats it after each reconnect, as the answer
+   * or later news may have been lost. Use it for data that the client keeps showing; not for
+   * requests that change something or whose answer opens a view.
    */
   ask(question: Message): void {
     this.questions.set(`${question.getPid()} ${JSON.stringify(question)}`, question);
@@ -130,8 +133,9 @@ export class ProtoLib implements SocketHandler {
   }
 
   /**
-   * Sends a request that costs or claims something. Until its answer is here, or the line is lost, the
-   * same one doesn't leave again, however often the button is pressed. Whether it has left now.
+   * Sends a request that costs or claims something. Until it is answered or the connection is lost,
+   * the same request isn't sent again, however often the button is pressed. Returns whether it was
+   * sent now.
    */
   order(request: Message): boolean {
     if (this.orders.isOpen(request)) return false;
@@ -140,24 +144,25 @@ export class ProtoLib implements SocketHandler {
     return sent;
   }
 
-  /** Whether the answer to this order is still to come. */
+  /** Whether this order is still waiting for its answer. */
   isOrdered(request: Message): boolean {
     return this.orders.isOpen(request);
   }
 
-  /** Orders that have left so far. */
+  /** Number of orders sent so far. */
   get orderCount(): number {
     return this.orders.count;
   }
 
-  /** Whether the player waits for what he has ordered. */
+  /** Whether the player is waiting for an answer to an order. */
   get awaitsAnswer(): boolean {
     return this.orders.areAwaited;
   }
 
   /**
-   * For what the player has earned outside of the game, as by a video: what `claim` orders leaves again
-   * with each new line until it's answered. The line may have been lost unnoticed.
+   * For rewards earned outside the game, e.g. by watching a video: orders made within `claim` are
+   * repeated after each reconnect until they are answered. The connection may have been lost
+   * unnoticed.
    */
   claimEarned(claim: () => void): void {
     this.isEarned = true;
@@ -168,18 +173,21 @@ export class ProtoLib implements SocketHandler {
     }
   }
 
-  /** Sends what the server must hear of: it leaves again with each new line until it's answered. */
+  /** Sends something the server must receive: it is repeated after each reconnect until it is answered. */
   insist(request: Message): void {
     this.orders.add(request, true);
     this.send(request);
   }
 
-  /** The player is logged in on a new line. */
+  /** Called when the player is logged in on a new connection. */
   askAgain(): void {
     for (const request of [...this.questions.values(), ...this.orders.lasting]) this.send(request);
   }
 
-  /** By the id of a message, or by the name of an event. Returns the callback; the bus gets `more`, too. */
+  /**
+   * Takes the id of a message or the name of an event. Returns the callback; `more` is passed on to
+   * the bus.
+   */
   on<Id extends keyof Replies>(
     event: Id,
     callback: (message: Replies[Id]) => void,
@@ -191,7 +199,7 @@ export class ProtoLib implements SocketHandler {
     return this._eventMgr?.on(this.nameOf(event), callback, target, more);
   }
 
-  /** For one call only. */
+  /** Like `on`, but for a single call. */
   once<Id extends keyof Replies>(
     event: Id,
     callback: (message: Replies[Id]) => void,
@@ -206,7 +214,7 @@ export class ProtoLib implements SocketHandler {
     this._eventMgr?.off(this.nameOf(event), callback, target);
   }
 
-  /** Removes every listener of the event. */
+  /** Removes all listeners of the event. */
   targetOff(event: string | number): void {
     this._eventMgr?.targetOff(this.nameOf(event));
   }
@@ -229,13 +237,13 @@ export class ProtoLib implements SocketHandler {
     return protoRegister.writeUInt64(value, writer);
   }
 
-  /** Hands out what has arrived since the last frame. */
+  /** Emits the messages that have arrived since the last frame. */
   emitProto(): void {
     const bus = this._eventMgr;
     if (!bus) return;
     for (let left = this._protoList.length; left > 0; left--) {
       const message = this._protoList.shift();
-      // A handler has closed the lines.
+      // A handler has closed the connections.
       if (!message) return;
       this.orders.answered(message.getPid());
       try {
@@ -262,7 +270,7 @@ export class ProtoLib implements SocketHandler {
     return `PROTO_${id}`;
   }
 
-  /** The number of the next frame, from 0 to 255 and around. Asking uses it up. */
+  /** The number of the next frame, 0 to 255, then starting over. Each call uses one up. */
   getSocketUniqueId(type: ClientSocketType): number {
     const id = this._uniqueDic.get(type) ?? 0;
     this._uniqueDic.set(type, (id + 1) % 256);
@@ -277,7 +285,7 @@ export class ProtoLib implements SocketHandler {
     return buffer;
   }
 
-  /** Nothing for ids that the client doesn't know and for frames that don't hold the whole message. */
+  /** Undefined if the client doesn't know the id or the frame is incomplete. */
   bufferToProto(bytes: ArrayBuffer | ArrayBufferView): Message | undefined {
     const buffer = pool.get(PoolType.TYPE_BYTE_ARRAY, ByteArray);
     try {
@@ -349,7 +357,7 @@ export class ProtoLib implements SocketHandler {
     socket.connect(socketAddress(host, port, path));
   }
 
-  /** The old socket's close then concerns no line, so nobody takes it for a loss. */
+  /** The old socket no longer belongs to a connection, so its close event isn't taken for a loss. */
   private replace(type: ClientSocketType): SocketClient {
     const old = this._sockets.get(type);
     const socket = this.getClientSocket();
@@ -375,7 +383,10 @@ export class ProtoLib implements SocketHandler {
     return typeof event === 'number' ? this.getRegisterEventName(event) : event;
   }
 
-  /** The line whose present socket it concerns; none for sockets that were replaced. */
+  /**
+   * The connection that the notice's socket currently belongs to; undefined for sockets that have
+   * been replaced.
+   */
   private typeOf({ target }: SocketNotice): ClientSocketType | undefined {
     if (!target) return undefined;
     return [NORMAL, BATTLE].find((type) => this._sockets.get(type)?.getSocket() === target);

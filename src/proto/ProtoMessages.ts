@@ -12,7 +12,7 @@ export { type Item, recordClasses, recordOf } from './records';
 
 type Messages = typeof messages;
 
-/** The received messages by id: `Replies[11000]` is `SC11000`. */
+/** Received messages by id: `Replies[11000]` is `SC11000`. */
 export type Replies = {
   [Name in keyof Messages as Name extends `SC${infer Id extends number}`
     ? Id
@@ -21,10 +21,10 @@ export type Replies = {
 
 type ReplyIds = { readonly [Id in keyof Replies as `PROTO_SC${Id}`]: Id };
 
-/** Every message class by its name. */
+/** All message classes by name. */
 export const messageClasses: ReadonlyMap<string, MessageClass> = new Map(Object.entries(messages));
 
-/** The requests by id, for the server's end of the line. */
+/** Requests by id, for the server. */
 export const requestClasses: ReadonlyMap<number, MessageClass> = new Map(
   Object.values(messages)
     .filter((cls) => cls.className.startsWith('CS'))

@@ -2,7 +2,7 @@ import type { ByteArray } from '../util/ByteBuffer';
 import { KeyInt, KeyString, readList, type Vector2, writeList } from './lists';
 import type { Message } from './ProtoBase';
 
-/** A class whose objects can be pooled: `className` is its key, else the class's own name. */
+/** A class whose objects can be pooled, under its `className` or else its own name. */
 export interface Pooled<T extends object = object> {
   new (): T;
   readonly className?: string;
@@ -17,7 +17,7 @@ interface Reusable {
 type ReadInt64 = (reader: ByteArray) => string;
 type WriteInt64 = (value: string, writer: ByteArray) => ByteArray;
 
-/** The classes of received messages, and the pool of all objects that the protocol reads or writes. */
+/** The classes of received messages, and the pool of all objects read or written by the protocol. */
 export class ProtoRegister {
   private readonly _registerCls = new Map<number, Pooled<Message>>();
   private readonly _pool = new Map<string, object[]>();
@@ -30,25 +30,25 @@ export class ProtoRegister {
     if (id > 0) this._registerCls.set(id, cls);
   }
 
-  /** An object of the class registered for a received id, ready to decode. */
+  /** A new or pooled object of the class registered for a received id, ready to decode. */
   getRegisterCls(id: number): Message | undefined {
     const cls = this._registerCls.get(id);
     return cls && this.get(cls);
   }
 
-  /** The object kept longest under the name, or a new one. It belongs to the caller until `put`. */
+  /** The oldest pooled object of this name, or a new one. It belongs to the caller until `put`. */
   get<T extends object>(cls: Pooled<T>, name = classNameOf(cls)): T {
     return this.take<T>(name) ?? new cls();
   }
 
-  /** The object kept longest under the name, or nothing. */
+  /** The oldest pooled object of this name, if any. */
   take<T extends object>(name: string): T | undefined {
     const object = this._pool.get(name)?.shift() as (T & Reusable) | undefined;
     object?.reuse?.();
     return object;
   }
 
-  /** Resets the object and keeps it. It must be given back only once. */
+  /** Resets the object and returns it to the pool. Call this only once per object. */
   put(object: object | null | undefined, name?: string): void {
     if (!object) return;
     (object as Reusable).unuse?.();
@@ -58,14 +58,14 @@ export class ProtoRegister {
     else this._pool.set(key, [object]);
   }
 
-  /** Drops what is kept under a name, a class or an object's class; without a key, everything. */
+  /** Clears the pool for a name, a class or an object's class; without a key, the whole pool. */
   clear(key?: string | object): void {
     if (key === undefined) this._pool.clear();
     else if (typeof key === 'string') this._pool.delete(key);
     else this._pool.delete(classNameOf(typeof key === 'function' ? key : key.constructor));
   }
 
-  /** Whether a result code tells success. */
+  /** Whether a result code means success. */
   isOK(code: number): boolean {
     return code % 2 === 1;
   }
@@ -129,7 +129,7 @@ export class ProtoRegister {
     return readList(reader, list, 2, () => reader.readUTF());
   }
 
-  /** Numbers travel as 32-bit floats, or as 32-bit integers when `asFloat` is false. */
+  /** Numbers are sent as 32-bit floats, or as 32-bit integers if `asFloat` is false. */
   writeList(
     writer: ByteArray,
     list: readonly (number | KeyInt | KeyString | Vector2)[],
@@ -168,7 +168,7 @@ function decoded<T extends KeyInt | KeyString>(item: T, reader: ByteArray): T {
 
 export const protoRegister = new ProtoRegister();
 
-// Both ends of the line read and write 64-bit fields, with or without a network client.
+// Client and server both read and write 64-bit fields, even without a network client.
 protoRegister.registerReadInt64((reader) => reader.readInt64() ?? '0');
 protoRegister.registerReadUInt64((reader) => reader.readUnsignedInt64() ?? '0');
 protoRegister.registerWriteInt64((value, writer) => {

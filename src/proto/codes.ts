@@ -1,6 +1,6 @@
-/** Codes that the protocol, the game data and the battle share. */
+/** Codes shared by the protocol, the game data and the battle. */
 
-/** The scale of every ratio among the attributes and in the game data: this value stands for 1. */
+/** The scale of all ratios in attributes and game data: this value means 1. */
 export const ATTR_RATIO = 1000000;
 
 export enum MatchType {
@@ -28,7 +28,7 @@ export enum RankType {
   RANK_GUILD_SCORE = 5,
 }
 
-/** The attributes of a battle unit; an attribute's code is its place here, from 1. */
+/** The attributes of a battle unit, by code. */
 export enum AttrVOCodeType {
   ATK = 1,
   HP_MAX = 2,
@@ -126,7 +126,7 @@ export enum AttrVOCodeType {
   HURT_AROUND = 94,
 }
 
-/** The attributes that a monster's record holds. */
+/** The attributes in a monster's record. */
 export enum CAttrVOCodeType {
   HP_MAX = 2,
   ASPD = 3,

@@ -1,22 +1,25 @@
 import type { ByteArray } from '../util/ByteBuffer';
 import { protoRegister } from './ProtoRegister';
 
-/** How a field of type T is held, read and written. */
+/** How a field of type T is stored, read and written. */
 export interface Codec<T> {
-  /** The field's type as the catalogue of messages prints it. */
+  /** The field's type as printed in the list of messages. */
   readonly wire: string;
-  /** The fewest bytes it takes. */
+  /** Minimum size in bytes. */
   readonly size: number;
   /** The value in a new object. */
   initial(): T;
-  /** Reads a value, into what the field holds already where that can be used again. */
+  /** Reads a value, reusing the one already held if possible. */
   read(reader: ByteArray, held?: T | null): T;
   write(writer: ByteArray, value?: T | null): void;
-  /** Gives back what the value holds; returns what an unused object keeps in its place. */
+  /** Releases everything the value holds; returns the value for an unused object. */
   reset(value: T): T;
 }
 
-/** A declared field. Each class that has it makes its own codec, so that its records bear its name. */
+/**
+ * A declared field. Each class creates its own codec for it, so that its records are named after
+ * the class.
+ */
 export interface Field<T> {
   codecFor(recordName: string): Codec<T>;
 }
@@ -95,7 +98,7 @@ export const f32 = scalar(
   (w, v) => w.writeFloat(v),
 );
 
-/** A 64-bit integer, held as decimal text. */
+/** A 64-bit integer, stored as decimal text. */
 export const i64 = scalar(
   'i64',
   8,

@@ -5,7 +5,7 @@ export interface Vector2 {
   y: number;
 }
 
-/** A pair of a key and a number, which travels as a 32-bit float. */
+/** A key with a number, sent as a 32-bit float. */
 export class KeyInt {
   static readonly className = 'KeyInt';
   key = 0;
@@ -22,7 +22,7 @@ export class KeyInt {
   }
 }
 
-/** A pair of a key and a text. */
+/** A key with a text. */
 export class KeyString {
   static readonly className = 'KeyString';
   key = 0;
@@ -40,8 +40,9 @@ export class KeyString {
 }
 
 /**
- * Reads a counted list into `list`, or into a new one. A count that the bytes left can't hold,
- * at `itemSize` bytes at least for each item, gives an empty list and fails the reader.
+ * Reads a list preceded by its length, into `list` or a new one. If the remaining bytes can't hold
+ * that many items of at least `itemSize` bytes, returns an empty list and marks the reader as
+ * failed.
  */
 export function readList<T>(
   reader: ByteArray,
@@ -57,7 +58,7 @@ export function readList<T>(
   return items;
 }
 
-/** Writes a counted list; items beyond what the count can tell are left out. */
+/** Writes a list preceded by its length; items beyond the maximum length are left out. */
 export function writeList<T>(
   writer: ByteArray,
   list: readonly T[],

@@ -3,7 +3,7 @@ import type { Shape, Values } from './fields';
 import { type Message, ProtoBase } from './ProtoBase';
 import { Layout } from './records';
 
-/** Values for some of the fields; the others stay at their defaults, at every depth. */
+/** Values for some of the fields, at any depth; the others keep their defaults. */
 export type Some<T> = T extends readonly (infer E)[]
   ? readonly Some<E>[]
   : T extends { encode(...args: never): void }
@@ -17,7 +17,7 @@ export interface MessageClass<S = object> {
   readonly className: string;
   readonly id: number;
   readonly layout: Layout;
-  /** A message to be sent, with these values. */
+  /** Creates a message to send with these values. */
   of<T>(this: new () => T, values: Some<Values<S>>): T;
 }
 
@@ -61,7 +61,7 @@ export function request<S extends Shape = Record<never, never>>(id: number, shap
   return message(`CS${id}`, id, shape ?? ({} as S));
 }
 
-/** A message from the server to the client: the answer to the request of the same id, or a push. */
+/** A message from the server to the client: either the answer to the request with the same id, or a push. */
 export function reply<S extends Shape = Record<never, never>>(id: number, shape?: S) {
   return message(`SC${id}`, id, shape ?? ({} as S));
 }

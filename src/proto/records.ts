@@ -7,12 +7,12 @@ import type { ValueObject } from './valueObject';
 
 type Fields = Record<string, unknown>;
 
-/** The item of a list field, or the record in a single one: `Item<SC11000, 'mails'>`. */
+/** The type of a list's items, or of a single record: `Item<SC11000, 'mails'>`. */
 export type Item<M, K extends keyof M> = M[K] extends readonly (infer E)[] ? E : M[K];
 
-/** The fields of one class in wire order. */
+/** The fields of a class in the order they are sent. */
 export class Layout {
-  /** The fewest bytes that an object takes. */
+  /** Minimum size of an object in bytes. */
   readonly size: number;
   private readonly keys: readonly string[];
   private readonly codecs: readonly Codec<unknown>[];
@@ -28,7 +28,7 @@ export class Layout {
     this.size = this.codecs.reduce((sum, codec) => sum + codec.size, 0);
   }
 
-  /** The fields as the catalogue of messages prints them. */
+  /** The fields as printed in the list of messages. */
   describe(): string {
     return this.keys.map((key, i) => `${key}:${this.codecs[i]?.wire}`).join(' ');
   }
@@ -40,7 +40,7 @@ export class Layout {
     }
   }
 
-  /** Reads all fields of a new object that has none yet. */
+  /** Initialises the fields of a new object by reading them. */
   create(target: Fields, reader: ByteArray): void {
     const { keys, codecs } = this;
     for (let i = 0; i < keys.length; i++) {
@@ -73,7 +73,7 @@ export class Layout {
   }
 }
 
-/** What is common to the records inside messages. */
+/** The interface shared by all records in messages. */
 interface ProtoRecord {
   encode(writer: ByteArray): void;
   decode(reader: ByteArray): void;
@@ -86,7 +86,7 @@ interface RecordClass<T = object> {
   readonly layout: Layout;
 }
 
-/** Every record class by its name, which is its holder's name followed by the field's. */
+/** All record classes by name, which consists of the name of the class that holds them and the field's. */
 export const recordClasses = new Map<string, RecordClass>();
 
 function recordClass(className: string, shape: Shape): RecordClass {
@@ -96,7 +96,7 @@ function recordClass(className: string, shape: Shape): RecordClass {
     static readonly className = className;
     static readonly layout = layout;
 
-    /** Given a reader, the record is made with the fields that it holds. */
+    /** With a reader, the fields are read from it; without one, they get their defaults. */
     constructor(reader?: ByteArray) {
       if (reader) layout.create(this as unknown as Fields, reader);
       else layout.fill(this as unknown as Fields);
@@ -120,7 +120,7 @@ function recordClass(className: string, shape: Shape): RecordClass {
 }
 
 /**
- * The class of the records in a field, for callers that take records from the pool to fill them:
+ * The class of the records in a field, for callers that take records from the pool and fill them:
  * `recordOf(CS10208, 'mons')`.
  */
 export function recordOf<T, K extends Extract<keyof T, string>>(
@@ -141,7 +141,7 @@ function readRecord(cls: RecordClass, reader: ByteArray): object {
   return record;
 }
 
-/** Gives a record back. Plain objects that a caller put in its place are just dropped. */
+/** Returns a record to the pool. Plain objects supplied by a caller are just dropped. */
 function release(cls: RecordClass, record: unknown): void {
   if (record instanceof cls) protoRegister.put(record, cls.className);
 }
@@ -175,7 +175,7 @@ const int32List: Codec<number[]> = {
   initial: () => [],
   read: (reader, held) => protoRegister.readInt32List(reader, held ?? undefined),
   write: (writer, items) => protoRegister.writeList(writer, items ?? [], false),
-  // A new list, since a sender may have put its own one here.
+  // A new list, as the current one may belong to the sender.
   reset: () => [],
 };
 
@@ -205,7 +205,7 @@ export function record<S extends Shape>(shape: S): Field<Values<S>> {
   };
 }
 
-/** A value object. The field is empty until the first decoding, and again after `unuse`. */
+/** A value object. The field is null until first decoded, and again after `unuse`. */
 function value<T extends ValueObject>(
   cls: { new (): T; readonly className: string },
   size: number,

@@ -1,4 +1,4 @@
-/** Keys in order, each followed by its value; what lies in a value stands the same way. */
+/** Joins the sorted keys, each followed by its value; nested objects are treated the same way. */
 function concatenated(body: object): string {
   const values = body as Readonly<Record<string, unknown>>;
   return Object.keys(values)
@@ -11,6 +11,6 @@ function concatenated(body: object): string {
     .join('');
 }
 
-/** What the digest of a request to the promotion service is made of. `time` is that of its header "ts". */
+/** The text whose digest signs a request to the promotion service. `time` is the value of its "ts" header. */
 export const signedText = (body: object, time: number | string, salt: string): string =>
   concatenated(body) + time + salt;

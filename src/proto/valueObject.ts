@@ -2,25 +2,25 @@ import type { ByteArray } from '../util/ByteBuffer';
 import { addInt64, divInt64, mulInt64, subInt64 } from '../util/int64';
 import { ATTR_RATIO } from './codes';
 
-/** The road of 64-bit fields, see `protoRegister`. */
+/** How 64-bit fields are read and written, see `protoRegister`. */
 interface Int64Hooks {
   readInt64(reader: ByteArray): string;
   writeInt64(value: string, writer: ByteArray): ByteArray;
 }
 
-/** An attribute or currency: its field name, or its code as a number. */
+/** An attribute or currency, given by its field name or its numeric code. */
 type SubKey = string | number;
 
 interface Options<Name, Int64 extends Name> {
-  /** The one field that is a 64-bit integer, held as decimal text. */
+  /** The field, if any, that is a 64-bit integer, stored as decimal text. */
   int64?: Int64;
-  /** The one field that travels as a 32-bit float. */
+  /** The field, if any, that is sent as a 32-bit float. */
   float?: Name;
-  /** The codes of the fields that hold a ratio, scaled by `ATTR_RATIO`. */
+  /** Codes of the fields that hold ratios, scaled by `ATTR_RATIO`. */
   ratios?: readonly number[];
 }
 
-/** The fields of one class in the order of their codes; a field's place is its slot. */
+/** The fields of a class in order of their codes; the position of a field is its slot. */
 class FieldTable {
   readonly names: readonly string[];
   readonly codes: readonly number[];
@@ -31,7 +31,7 @@ class FieldTable {
   private readonly slotOfCode: number[] = [];
 
   constructor(codes: Record<string, string | number>, options: Options<string, string>) {
-    // An enumeration also maps each code back to its name.
+    // An enum object also maps each code back to its name.
     const fields = Object.entries(codes).filter(
       (e): e is [string, number] => typeof e[1] === 'number',
     );
@@ -44,7 +44,7 @@ class FieldTable {
     for (const [slot, code] of this.codes.entries()) this.slotOfCode[code] = slot;
   }
 
-  /** The place of a field, or -1. */
+  /** The slot of a field, or -1. */
   slot(key: SubKey): number {
     return (typeof key === 'string' ? this.slotOfName[key] : this.slotOfCode[key]) ?? -1;
   }
@@ -54,9 +54,9 @@ class FieldTable {
   }
 }
 
-/** A record of numbers that are read by field name, by code, or all together. */
+/** A record of numbers that can be accessed by field name, by code or all together. */
 export class ValueObject {
-  /** One number for each field; the place of the 64-bit field stays 0. */
+  /** One number per field; the slot of the 64-bit field stays 0. */
   protected readonly numbers: Float64Array;
   protected int64 = '0';
 
@@ -107,7 +107,7 @@ export class ValueObject {
     this.combine(other, product, mulInt64);
   }
 
-  /** The 64-bit field takes only the whole part of the factor: 0.5 makes it "0". */
+  /** For the 64-bit field, only the integer part of the factor counts: 0.5 makes it "0". */
   mul(factor: number): void {
     const { int64 } = this.table;
     if (int64 >= 0) this.int64 = mulInt64(this.int64, factor);
@@ -116,7 +116,7 @@ export class ValueObject {
     }
   }
 
-  /** The 64-bit field takes only the whole part of the divisor, and fails when that is 0. */
+  /** For the 64-bit field, only the integer part of the divisor counts; throws if that is 0. */
   div(divisor: number): void {
     const { int64 } = this.table;
     if (int64 >= 0) this.int64 = divInt64(this.int64, divisor);
@@ -125,7 +125,10 @@ export class ValueObject {
     }
   }
 
-  /** A ratio comes divided by `divisor`, the 64-bit field as text; null when the key names nothing. */
+  /**
+   * Ratios are divided by `divisor`, the 64-bit field is returned as text; null if there is no such
+   * field.
+   */
   getSubVal(key: SubKey, divisor = ATTR_RATIO): number | string | null {
     const slot = this.table.slot(key);
     if (slot < 0) return null;
@@ -134,7 +137,7 @@ export class ValueObject {
     return this.table.isRatio(slot) ? value / divisor : value;
   }
 
-  /** Stores the value unchanged: a ratio is given in its scaled form. */
+  /** Stores the value as it is: ratios must be given in scaled form. */
   setSubVal(key: SubKey, value: number | string): void {
     const slot = this.table.slot(key);
     if (slot < 0) return;
@@ -142,7 +145,7 @@ export class ValueObject {
     else this.numbers[slot] = Number(value);
   }
 
-  /** Adds each named value times the factor. Names that are no field are skipped. */
+  /** Adds each value times the factor. Names that aren't fields are skipped. */
   addObj(
     object: Readonly<Record<string, number>> | null | undefined,
     factor?: number | null,
@@ -186,7 +189,7 @@ type Fields<Codes, Int64> = {
   [Name in Names<Codes> as Lowercase<Name>]: Name extends Int64 ? string : number;
 };
 
-/** A record class with one field for each code, named as the code in lower case. */
+/** Creates a record class with a field for each code, named after the code in lower case. */
 export function valueObject<
   Codes extends Record<string, string | number>,
   Int64 extends Names<Codes> = never,
@@ -196,7 +199,7 @@ export function valueObject<
   class NamedValues extends ValueObject {
     static readonly className = className;
 
-    /** Not-a-number for a name that is no field. */
+    /** NaN if there is no field of this name. */
     static name2Code(name: string): number {
       return typeof name === 'string' ? (table.codes[table.slot(name)] ?? Number.NaN) : Number.NaN;
     }

@@ -4,10 +4,10 @@ import { ATTR_RATIO, AttrVO, AttrVOCodeType } from '../proto/ProtoVO';
 type Plant = Row<'PlantSubEData', 'PlantEData'>;
 type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 
-/** Beyond them are keys that only the plant's page reads. */
+/** Codes above this are only read by the plant's page. */
 const LAST_CODE = AttrVOCodeType.HURT_AROUND;
 
-/** Attributes that are damage: what all plants do more of raises each of them. */
+/** Attributes that are damage: bonuses to all plants' damage raise each of them. */
 export const damages = [
   AttrVOCodeType.ATK,
   AttrVOCodeType.ATK_FIRE,
@@ -19,7 +19,8 @@ export const damages = [
 ] as const;
 
 /**
- * The attributes of a deck card: what the plant's page shows, and for the rest what its group has.
+ * The attributes of a deck card: those shown on the plant's page, with the rest taken from its
+ * group.
  * @param bonuses what the player adds to all plants, as pairs of code and value
  */
 export function cardAttributes(
@@ -35,7 +36,7 @@ export function cardAttributes(
   }
   let damage = ATTR_RATIO;
   for (const [code, value] of bonuses) {
-    // A share of the damage, since other skills have this attribute for themselves.
+    // Applied to the damage itself, as other skills use this attribute for their own purposes.
     if (code === AttrVOCodeType.HURT) damage += value;
     else attr.addObj({ [AttrVO.code2Name(code) ?? '']: value });
   }
@@ -48,8 +49,8 @@ export function cardAttributes(
 const growth = new AttrVO();
 
 /**
- * Sets the attributes of a plant on the grid: its card's, what the card's levels in battle add, and a
- * share of the card's for each merge. Cards of level 1 and 2 are equal.
+ * Sets the attributes of a plant on the grid: those of its card, plus what the card's levels in
+ * battle add, plus a share of the card's for each merge. Cards of levels 1 and 2 are equal.
  */
 export function setPlantAttributes(
   attr: AttrVO,

@@ -1,38 +1,42 @@
 import { MatchType } from '../proto/codes';
 
-/** Of data rows that name several effects, which ones count. */
+/** Which of several effects listed in a data row apply. */
 export enum FightTypeResEnum {
   COMMON = 0,
   PVP = 1,
   PVE = 2,
 }
 
-/** What ends before has hardly begun: it counts less, or not at all. Else two accounts would give up by turns. */
+/**
+ * Battles that end earlier count for less, or not at all. Otherwise, two accounts could take turns
+ * giving up.
+ */
 export const HARDLY_BEGUN_MS = 30_000;
 
-/** Why a victory brings less, or nothing. A result's `extra` names it as its number of wins. */
+/** Why a victory earns less, or nothing. Sent in a result's `extra` as the number of wins. */
 export enum Slight {
   TOO_SOON = 0,
-  /** The player has beaten the same person today. */
+  /** The player has already beaten the same opponent today. */
   REPEATED = -1,
 }
 
-/** What client and server must know of a kind of battle. */
+/** What client and server need to know about a kind of battle. */
 export interface BattleKind {
   /**
-   * Against somebody; beside somebody on joining paths, for the same lives; a level with paths and cells of
-   * its own; such a one where damage counts. Each has its map, its rules and its result.
+   * Against an opponent; with a partner on joining paths, sharing their lives; a level with its own
+   * paths and cells; or such a level where damage is what counts. Each has its own map, rules and
+   * result.
    */
   readonly form: 'versus' | 'coop' | 'level' | 'dungeon';
   readonly values: FightTypeResEnum;
-  /** What its end brings; nothing among friends. */
+  /** What the result earns; undefined for friendly battles. */
   readonly pays?: 'trophies' | 'wins' | 'cards' | 'levels' | 'score';
-  /** It stands in the players' records. */
+  /** Whether it appears in the players' battle records. */
   readonly isNoted?: boolean;
   readonly isTutorial?: boolean;
-  /** Both players have the same deck. */
+  /** Whether both players have the same deck. */
   readonly isMirror?: boolean;
-  /** All monsters share each hit. */
+  /** Whether all monsters share each hit. */
   readonly sharesHits?: boolean;
 }
 
@@ -50,7 +54,7 @@ const coop: BattleKind = {
   isNoted: true,
 };
 
-/** Against somebody, for nothing. */
+/** Against an opponent, with nothing at stake. */
 const friendly: BattleKind = { form: 'versus', values: FightTypeResEnum.COMMON };
 
 const tutorial: BattleKind = { ...friendly, pays: 'levels', isTutorial: true };
@@ -74,5 +78,5 @@ export const battleKinds: Readonly<Record<MatchType, BattleKind>> = {
   [MatchType.BATTLE_TYPE_ADVENTURE1]: { ...level, isTutorial: true },
 };
 
-/** A server may be newer than its clients: what they don't know, they take for a battle among friends. */
+/** A server may be newer than its clients: kinds they don't know are treated as friendly battles. */
 export const kindOf = (type: MatchType): BattleKind => battleKinds[type] ?? friendly;

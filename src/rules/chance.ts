@@ -1,11 +1,11 @@
-/** Random numbers from 0 to 1, as `Math.random`. */
+/** Random numbers from 0 (inclusive) to 1 (exclusive), like `Math.random`. */
 export type Random = () => number;
 
 export function pick<T>(list: readonly T[], random: Random): T | undefined {
   return list[Math.floor(random() * list.length)];
 }
 
-/** So many different ones of a list, or all of them, in any order. */
+/** Draws distinct entries from a list in random order, by default all of them. */
 export function draw<T>(list: readonly T[], random: Random, count = list.length): T[] {
   const rest = [...list];
   const drawn: T[] = [];

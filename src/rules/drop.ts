@@ -1,13 +1,13 @@
 import { SkillEnum } from '../dataEnum/FightSkillEnum';
 
 /**
- * What dropping a plant on another one does.
- * - `merge`: one plant on the target's cell, a level higher, of the kind that is next in the queue
+ * The result of dropping one plant on another.
+ * - `merge`: one plant on the target's cell, a level higher, of the next kind in the queue
  * - `grow`: the same, but of the target's kind
- * - `swap`: they change cells
+ * - `swap`: they trade cells
  * - `copy`: the dragged plant stays and becomes the target's kind
- * - `refused`: the client asks, the server says no
- * - `none`: the dragged plant goes back, and nobody is asked
+ * - `refused`: the client asks the server, which refuses
+ * - `none`: the dragged plant goes back, and the server isn't asked
  */
 export type Drop = 'merge' | 'grow' | 'swap' | 'copy' | 'refused' | 'none';
 
@@ -16,7 +16,7 @@ interface Plant {
   lev: number;
 }
 
-/** The skills that make a plant more than a merger. */
+/** The skills that allow a plant to do more than merge. */
 export const dragSkills: readonly SkillEnum[] = [
   SkillEnum.SKILL_SWAP_POS,
   SkillEnum.SKILL_COPY_TARGET,
@@ -26,7 +26,7 @@ export const dragSkills: readonly SkillEnum[] = [
 ];
 
 /**
- * @param skill the dragged plant's drag skill, if it has one; the target's doesn't matter
+ * @param skill the dragged plant's drag skill, if any; the target's doesn't matter
  * @param highest the highest merge level
  */
 export function dropOutcome(
@@ -51,5 +51,5 @@ export function dropOutcome(
   return swaps ? 'swap' : 'copy';
 }
 
-/** The level that a merge gives. */
+/** The level after a merge. */
 export const mergedLevel = (level: number, highest: number): number => Math.min(level + 1, highest);

@@ -1,2 +1,2 @@
-/** What a friend's gift brings. */
+/** Points earned by a friend's gift. */
 export const HEARTS = 5;

@@ -1,8 +1,8 @@
 import { CliModIndex as Mod } from '../dataEnum/ModEDataEnum';
 
 /**
- * The best trophies from which a feature is open, and stays so. What doesn't stand here never opens. The
- * client shows the numbers on its locks.
+ * The trophies needed to unlock each feature for good, measured by the player's best score.
+ * Features not listed never unlock. The client shows these numbers on its locks.
  */
 export const openFrom: { readonly [Each in Mod]?: number } = {
   [Mod.MAIN_FIGHT]: 0,

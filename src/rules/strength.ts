@@ -1,17 +1,17 @@
-/** Damage a second of a plant on the first level, by quality. */
+/** Damage per second of a plant at the first level, by quality. */
 const damage = [0, 24, 28, 34, 42] as const;
 
-/** Each level of a plant adds this share of what it does on the first one. */
+/** Added for each level of a plant, as a share of its damage at the first level. */
 const PER_LEVEL = 0.6;
-/** Each level that its card gains in battle adds this share. */
+/** Added for each level that its card gains in battle. */
 export const PER_CARD_LEVEL = 0.35;
-/** Each merge adds this share of what the card has. */
+/** Added for each merge, as a share of the card's value. */
 export const PER_MERGE = 0.32;
 
-/** A plant's attack on a level beside that on the first one. */
+/** A plant's attack at a level, relative to the first. */
 const attackAt = (level: number): number => 1 + PER_LEVEL * (level - 1);
 
-/** What most plants of a quality and level do in a second. */
+/** Damage per second of most plants of this quality and level. */
 export const damageAt = (quality: number, level: number): number =>
   (damage[quality] ?? damage[1]) * attackAt(level);
 
@@ -20,9 +20,9 @@ export interface Card {
   lev: number;
 }
 
-/** With the first card level, which every battle gives at once. */
+/** Includes the first card level, which every battle grants at once. */
 export const battleAttackAt = (level: number): number => attackAt(level) + PER_CARD_LEVEL;
 
-/** A card in battle beside a common plant of the first level. */
+/** The strength of a card in battle, relative to a common plant at the first level. */
 export const cardStrength = ({ quality, lev }: Card): number =>
   ((damage[quality] ?? damage[1]) / damage[1]) * battleAttackAt(lev);

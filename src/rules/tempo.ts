@@ -1,39 +1,42 @@
-/** Whoever clears his path quickly doesn't wait for the next monster, nor for energy. */
+/** Players who clear their path quickly needn't wait for the next monster, nor for energy. */
 export interface Haste {
-  /** Another one comes while fewer than these walk on a side's path. */
+  /** An extra monster appears while fewer than this are on a side's path. */
   crowd: number;
-  /** So long after the one before. */
+  /** Minimum ms after the previous monster. */
   gap: number;
   /**
-   * It comes besides the others, with a share of their HP and energy, in so many rounds. Else it is the next
-   * one that was to come, and the battle ends sooner.
+   * For this many rounds, the extra monster is an additional one with a share of the usual HP and
+   * energy. Otherwise it is simply the next one due, and the battle ends sooner.
    */
   stragglers?: { readonly rounds: number; readonly hp: number; readonly energy: number };
 }
 
-/** How a battle grows harder. Times in milliseconds; rounds count from 1. */
+/** How a battle gets harder. Times are in milliseconds; rounds count from 1. */
 export interface Tempo {
   firstMonster: number;
   round: number;
-  /** How long a side stands still and watches its boss come. */
+  /** How long a side is frozen while its boss enters. */
   entrance: number;
-  /** From a monster of size 1 to the next: at first, less each round, at least. */
+  /** Time from a monster of size 1 to the next: in the first round, reduction per round, and minimum. */
   pause: readonly [first: number, less: number, least: number];
   /** HP of a monster of size 1 at the start. */
   hp: number;
-  /** After this time they are twice that, after twice this time three times: as a garden grows. */
+  /**
+   * Time after which HP have doubled; after twice that time they have tripled. This matches the
+   * growth of a garden.
+   */
   hpDouble: number;
-  /** And on top of that × this each round, so that every battle ends. */
+  /** Additional factor per round, so that every battle ends. */
   hpGrowth: number;
-  /** HP of the first boss in monsters of size 1; each later one has this share of the multiple before. */
+  /** HP of the first boss, in monsters of size 1, and the factor applied to that for each later one. */
   bossHp: readonly [first: number, share: number];
-  /** Energy for a monster of size 1, and for a boss: in round 1, and more each round. */
+  /** Energy for a monster of size 1, and below for a boss: in round 1, and increase per round. */
   energy: readonly [first: number, more: number];
   bossEnergy: readonly [first: number, more: number];
   haste?: Haste | undefined;
 }
 
-/** Versus and dungeons. */
+/** For versus battles and dungeons. */
 export const ordinaryTempo: Tempo = {
   firstMonster: 2000,
   round: 45000,
@@ -54,7 +57,10 @@ export const adventureTempo: Tempo = {
   haste: { crowd: 4, gap: 550 },
 };
 
-/** Co-op begins where a versus battle is after half a minute, and grows more slowly: it takes some seven rounds. */
+/**
+ * Co-op starts where a versus battle is after half a minute, and gets harder more slowly: it lasts
+ * about seven rounds.
+ */
 export const coopTempo: Tempo = {
   ...ordinaryTempo,
   round: 40000,
@@ -68,22 +74,25 @@ export const coopTempo: Tempo = {
   haste: undefined,
 };
 
-/** HP that gets a monster past the first plants of a player who calls quickly, for decks of strength 1. */
+/**
+ * HP with which a monster gets past the first plants of a player who calls quickly, for decks of
+ * strength 1.
+ */
 export const FIRST_HP = 480;
 
-/** Who has had no possible move for so long gets a plant's twin. */
+/** A player who has had no possible move for this many ms is given a matching plant. */
 export const HELP_AFTER = 4000;
 
-/** After so many rounds HP doubles with each one: no garden, however rich, stands for ever. */
+/** After this many rounds, HP double every round: even the richest garden can't hold out forever. */
 const LAST_ROUNDS = 14;
 
-/** HP of a monster of size 1 that comes at this time, for decks of strength 1. */
+/** HP of a monster of size 1 that appears at this time, for decks of strength 1. */
 export function monsterHp({ hp, hpDouble, hpGrowth, round }: Tempo, time: number): number {
   const rounds = time / round;
   return hp * (1 + time / hpDouble) * hpGrowth ** rounds * 2 ** Math.max(rounds - LAST_ROUNDS, 0);
 }
 
-/** HP of a round's boss, beside what it swallows, in monsters of size 1. */
+/** HP of a round's boss in monsters of size 1, not including those it swallows. */
 export const bossSize = ({ bossHp: [first, share] }: Tempo, round: number): number =>
   first * share ** (round - 1);
 

@@ -2,38 +2,38 @@ import { draw, pick, type Random } from './chance';
 import { type Card, cardStrength } from './strength';
 import { adventureTempo, coopTempo, FIRST_HP, ordinaryTempo, type Tempo } from './tempo';
 
-/** What the server knows of a kind of monster. */
+/** What the server knows about a kind of monster. */
 export interface Monster {
   bid: number;
-  /** How much it counts: the next one comes so much later, and it leaves so much energy. */
+  /** Its weight: determines the time until the next monster and the energy it leaves. */
   size: number;
-  /** The round in which it comes first. Without one it only comes out of others. */
+  /** The first round in which it appears. If undefined, it only comes out of other monsters. */
   from?: number;
 }
 
 /** The monsters of a battle. */
 export interface WavePlan<Kind extends Monster> {
   tempo: Tempo;
-  /** How much harder they are than those for a deck of common plants of the first level. */
+  /** Strength relative to monsters for a deck of common plants at the first level. */
   strength: number;
-  /** The first monsters have this share of their strength, the others more and more. */
+  /** Share of their strength that the first monsters have; it increases from there. */
   ease?: number;
-  /** What a monster of size 1 has at least, however early it comes: there is something to do at once. */
+  /** Minimum HP of a monster of size 1, so that there is something to do from the start. */
   leastHp?: number;
   rounds: number;
-  /** The kinds of a round; each monster is one of them by chance. */
+  /** The kinds that appear in a round; each monster is a random one of them. */
   kindsOf(round: number, random: Random): Kind[];
-  /** Who comes at the end of a round. */
+  /** The boss at the end of a round. */
   bossOf(round: number, random: Random): Kind | undefined;
-  /** Who keeps coming while the last boss walks. */
+  /** The kind that keeps appearing while the last boss is walking. */
   escort?: Kind;
 }
 
-/** Whom a battle can send. */
+/** The monsters available to a battle. */
 export interface Cast<Kind extends Monster> {
   kinds: readonly Kind[];
   bosses: readonly Kind[];
-  /** Bosses of co-op and of the hardest adventures. */
+  /** Bosses for co-op and for the hardest adventures. */
   giants: readonly Kind[];
 }
 
@@ -44,7 +44,7 @@ const meanStrength = (cards: readonly Card[]): number =>
   cards.reduce((total, card) => total + cardStrength(card), 0) / Math.max(cards.length, 1);
 
 /**
- * Versus: the better the cards of both sides, the stronger the monsters.
+ * Versus: the better the cards on both sides, the stronger the monsters.
  * @param cards rows of all plants in both decks
  */
 export function versusPlan<Kind extends Monster>(
@@ -62,10 +62,13 @@ export function versusPlan<Kind extends Monster>(
   };
 }
 
-/** Better cards do more than their damage tells: partners would hold out longer by it. */
+/** Better cards are worth more than their damage suggests, and would let partners hold out longer. */
 const COOP_WORTH = 1.1;
 
-/** Co-op: as strong as the cards of both, too, and without end. Each fifth round ends with a giant. */
+/**
+ * Co-op: strength also depends on the cards of both players, and there is no last round. Every
+ * fifth round ends with a giant.
+ */
 export function coopPlan<Kind extends Monster>(
   { kinds, bosses, giants }: Cast<Kind>,
   cards: readonly Card[],
@@ -80,10 +83,10 @@ export function coopPlan<Kind extends Monster>(
   };
 }
 
-/** Co-op sends monsters of a higher level every so many rounds. */
+/** Number of rounds after which co-op sends monsters of a higher level. */
 const COOP_STAGE = 6;
 const COOP_STAGES = 6;
-/** How many levels higher each stage's monsters are. */
+/** The levels of the monsters in each stage. */
 export const coopLevels: readonly number[] = Array.from(
   { length: COOP_STAGES },
   (_, stage) => 1 + 3 * stage,
@@ -92,15 +95,16 @@ export const coopStage = (round: number): number =>
   Math.min(Math.floor(round / COOP_STAGE), COOP_STAGES - 1);
 
 export const ADVENTURE_ROUNDS = 3;
-/** Who hasn't called five plants yet can't stop what the level's plants are made for. */
+/** Until they have called five plants, players can't stop monsters of the level's full strength. */
 const ADVENTURE_EASE = 0.3;
 
-/** Keeps up with the plants that players have when a level opens. */
+/** Keeps pace with the plants that players have when they reach the level. */
 export const adventureStrength = (level: number): number => ((15 + level) / 10) ** 2;
 
 /**
- * Each second adventure shows a new kind, each fifth ends with a boss, each twentieth with a giant.
- * @param cards of the player: only the first monsters keep up with them
+ * Every second adventure introduces a new kind, every fifth ends with a boss, every twentieth with
+ * a giant.
+ * @param cards the player's: only the first monsters depend on them
  */
 export function adventurePlan<Kind extends Monster>(
   { kinds, bosses, giants }: Cast<Kind>,

@@ -2,11 +2,14 @@ import { Component, EditBox, platform, register, stopTweens, tween } from '../..
 
 const SECONDS = 0.15;
 
-/** A phone's keyboard covers the lower half of the screen: what is written in stands higher meanwhile. */
+/**
+ * A phone's keyboard covers the lower half of the screen, so this raises its node while a text box
+ * on it is being edited.
+ */
 export class AboveKeyboard extends Component {
   static override readonly stored = ['lift'] as const;
 
-  /** By so much. */
+  /** How far to raise it. */
   lift = 0;
   private box: EditBox | null = null;
   private isUp = false;

@@ -4,12 +4,12 @@ import { MessageEvent } from '../core/MessageEvent';
 import { UIUtil } from '../util/UIUtil';
 import { BaseView } from './BaseView';
 
-/** Where the text begins and ends, in the bar; the speed is the same for any length. */
+/** Where the text starts and ends in the bar. It moves at the same speed whatever its length. */
 const FROM_X = 748;
 const TO_X = -724;
 const SECONDS = 7;
 
-/** Lets a line of the server run across the screen. The newest takes the place of the former. */
+/** Shows a message from the server running across the screen. A new one replaces the previous one. */
 export class AnnounceMentView extends BaseView {
   private readonly bar = this.bind('bar');
   private readonly AnnounceMentItem = this.bind('AnnounceMentItem');
@@ -17,7 +17,7 @@ export class AnnounceMentView extends BaseView {
   private _msgTween: Tween | null = null;
   private _announceMent: Tween | null = null;
 
-  /** Before `start`: the view may be opened for a line that is there already. */
+  /** Not in `start`: the view may have been opened for a text that has already been sent. */
   override onLoad(): void {
     EventMgr.on(MessageEvent.ANNOUNCEMENtT, this.showMsg, this);
   }

@@ -5,14 +5,15 @@ import { keepTurning } from './endless';
 import { UILayer } from './UILayer';
 import { uiManager } from './uiManager';
 
-/** Most answers come sooner, and nobody has to be told that they will. */
+/** Most answers arrive sooner, and then no indicator is needed. */
 const PATIENCE_MS = 250;
 const SIZE = 72;
 const TURN_SECONDS = 1.5;
 
 /**
- * Where a tap has ordered something or opens a view, a blossom turns until the answer or the view is here:
- * on a slow line nothing else would tell that the tap was heard. Sits on the node that holds all views.
+ * Shows a spinning blossom where the player tapped, until the answer or the view has arrived: on a
+ * slow connection, nothing else would show that the tap was registered. Belongs on the node that
+ * holds all views.
  */
 export class AwaitedAnswer extends Component {
   private readonly mark = new Node('awaited');
@@ -46,7 +47,7 @@ export class AwaitedAnswer extends Component {
     mark.active = this.orderedAt !== null && clock.now - this.orderedAt >= PATIENCE_MS;
   }
 
-  /** Before the button does. */
+  /** Runs before the button's own handler. */
   private hear({ touch }: TouchEvent): void {
     this.tap = {
       place: this.node.fromWorld(touch.location),

@@ -1,6 +1,6 @@
 import { Component, register } from '../../engine';
 
-/** The ground of a view that covers the whole screen. */
+/** The background of a full-screen view. */
 export class Backdrop extends Component {}
 
 register({ Backdrop });

@@ -17,21 +17,22 @@ export { UIShowTypes };
 interface Release {
   readonly url: string;
   readonly type?: AssetKind;
-  /** The view's own key when absent. */
+  /** Defaults to the view's own key. */
   readonly use?: string;
 }
 
 /**
- * Every window, dialog and screen: sits on the root of its prefab, is opened and closed through
- * `uiManager`. Order of the hooks: `init`, `onUpdate`, `onOpen`, `onOpenAniOver`, `onClose`.
+ * Base of every window, dialog and screen. Belongs on the root of its prefab; opened and closed
+ * through `uiManager`. Order of the hooks: `init`, `onUpdate`, `onOpen`, `onOpenAniOver`,
+ * `onClose`.
  */
 export class BaseView extends Component {
   static override readonly stored: readonly string[] = ['quickClose', 'cache', 'showType'];
   static uiIndex = 0;
 
-  /** A touch beside the view's contents closes it. */
+  /** Whether a touch outside the view's contents closes it. */
   quickClose = false;
-  /** Is kept when it closes and opens again without `init`. */
+  /** Whether the view is kept when it closes, to be reopened without `init`. */
   cache = false;
   showType: UIShowTypes = UIShowTypes.UIAddition;
 
@@ -42,19 +43,19 @@ export class BaseView extends Component {
   useKey = '';
   readonly autoRes: Release[] = [];
 
-  /** Once, before the view is shown, with what `open` was given. */
+  /** Called once, before the view is shown, with the arguments of `open`. */
   init(_args: unknown): void {}
 
-  /** Each time the view shows again after a change of the open views. */
+  /** Called whenever the view is shown again after the open views have changed. */
   onUpdate(): void {}
 
-  /** At every opening. First comes the id of the view below, 0 if there is none. */
+  /** Called on every opening. `_previous` is the id of the view below, 0 if there is none. */
   onOpen(_previous: number, _args: unknown): void {}
 
-  /** The opening movement has begun. */
+  /** The opening animation has started. */
   onOpenAniOver(): void {}
 
-  /** The view has left the open ones and is about to be kept or destroyed. */
+  /** The view is no longer open and is about to be cached or destroyed. */
   onClose(): void {}
 
   getUseKey(): string {
@@ -74,7 +75,7 @@ export class BaseView extends Component {
     resLoader.loadRes(url, type, finish, this.getUseKey());
   }
 
-  /** Notes a resource that is let go with the view. */
+  /** Registers a resource to be released with the view. */
   autoReleaseRes(resource: Release): void {
     this.autoRes.push(resource);
   }
@@ -85,12 +86,12 @@ export class BaseView extends Component {
     }
   }
 
-  /** What stands on the canvas: the frame, if there is one. */
+  /** The view's outermost node: the frame, if there is one. */
   getNode(): Node {
     return this.root?.node ?? this.node;
   }
 
-  /** What grows when the view opens. */
+  /** The node that is scaled when the view opens. */
   getAnimaionNode(): Node {
     return this.getNode();
   }
@@ -104,7 +105,7 @@ export class BaseView extends Component {
     if (isValid(this) && isValid(this.node)) uiManager.close(this.UIid);
   }
 
-  /** For views with `quickClose`. */
+  /** Called for views with `quickClose`. */
   touchBeside(event: TouchEvent): void {
     event.stop();
     uiManager.close(this);

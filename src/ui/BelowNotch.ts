@@ -1,7 +1,7 @@
 import { Alignment, Component, EngineEvent, engineEvents, register } from '../../engine';
 import { notch } from './notch';
 
-/** Keeps what stands at the upper edge below a notch, on a window that changes its shape, too. */
+/** Keeps its node below a notch, even when the window changes shape. */
 export class BelowNotch extends Component {
   private readonly alignment = this.getComponent(Alignment);
   private designTop = 0;

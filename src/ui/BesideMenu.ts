@@ -1,10 +1,10 @@
 import { Component, register } from '../../engine';
 import { Config } from '../Config';
 
-/** Units to the right. */
+/** In units. */
 const ROOM = 42;
 
-/** Leaves room for the menu button, which mini-games have at the left. */
+/** Moves its node to the right, as mini-games have a menu button on the left. */
 export class BesideMenu extends Component {
   override onLoad(): void {
     if (Config.IsXYX) this.node.x += ROOM;

@@ -14,21 +14,21 @@ export interface GridSettings {
   readonly spacingY: number;
 }
 
-/** Rows and columns, each from the first to the one after the last. */
+/** A range of rows and one of columns, each with an exclusive end. */
 export interface CellWindow {
   readonly rows: readonly [start: number, end: number];
   readonly columns: readonly [start: number, end: number];
 }
 
-/** At least one, or a content that grows with its items would never end. */
+/** At least one: otherwise a content that grows with its items would never end. */
 const fitting = (room: number, size: number, spacing: number) =>
   Math.max(1, Math.floor((room + spacing) / (size + spacing)));
 
-/** Where the entries of a list lie in its content, as large as that is now. */
+/** Positions of a list's entries in its content, for the content's current size. */
 export class CellGrid {
   private readonly across: Track;
   private readonly down: Track;
-  /** Full rows follow one another; else full columns. */
+  /** Whether entries fill rows first; otherwise columns. */
   private readonly byRows: boolean;
 
   constructor(
@@ -59,7 +59,7 @@ export class CellGrid {
     );
   }
 
-  /** Makes the content as long as so many entries need. */
+  /** Sizes the content for this many entries. */
   resizeContent(count: number): void {
     const { list, item, content, byRows } = this;
     const lines = Math.ceil(count / (byRows ? this.across : this.down).count);
@@ -72,7 +72,7 @@ export class CellGrid {
     }
   }
 
-  /** Makes a larger content around the list's own reach to the end of that. */
+  /** Resizes an outer content so that it reaches to the end of the list's own. */
   stretch(outer: Node): void {
     const { list, content, byRows } = this;
     const { anchorX, anchorY, width, height } = content;
@@ -91,7 +91,7 @@ export class CellGrid {
     return { rows: [0, this.down.count], columns: [0, this.across.count] };
   }
 
-  /** The cells that show through a node. */
+  /** The cells visible through a node. */
   seenThrough(view: Node): CellWindow {
     const left = -view.anchorX * view.width;
     const bottom = -view.anchorY * view.height;
@@ -110,7 +110,7 @@ export class CellGrid {
     return row >= rows[0] && row < rows[1] && column >= columns[0] && column < columns[1];
   }
 
-  /** The n-th entry in a window, -1 after the last. Entries grow with n. */
+  /** The n-th entry in a window, or -1 past the last. Entries increase with n. */
   entryIn({ rows, columns }: CellWindow, n: number): number {
     const [high, wide] = [rows[1] - rows[0], columns[1] - columns[0]];
     if (high <= 0 || wide <= 0 || n >= high * wide) return -1;

@@ -14,16 +14,17 @@ import { CellPlaces } from './CellPlaces';
 import { ListMotion, ListMoveType } from './ListMotion';
 import { makeScrollView } from './makeScrollView';
 
-/** A finger that moved no further just before it lifted has tapped. */
+/** If the finger moved no further than this just before lifting, it was a tap. */
 const STILL = 0.5;
 
-/** Settings that say where the cells stand. */
+/** Settings that affect the positions of the cells. */
 const SHAPE = ['renderAllItems', 'row', 'col', 'spaceX', 'spaceY', 'margin', 'horizontal'] as const;
 
 /**
- * A grid of equal cells in a scroll view, of which only those in view exist. `renderHandler` fills a
- * cell: it gets the node and the index of the entry. One entry can be selected, and the list can move by
- * itself. A vertical grid must be wide enough for `col` columns at most; a sideways one has one row.
+ * A grid of equally sized cells in a scroll view; only the visible ones exist. `renderHandler`
+ * fills a cell: it gets the node and the index of the entry. One entry can be selected, and the
+ * list can scroll by itself. A vertical grid must be wide enough for `col` columns at most; a
+ * horizontal one has one row.
  */
 export class CellListView extends Component {
   static override readonly stored: readonly string[] = [
@@ -36,11 +37,11 @@ export class CellListView extends Component {
   item: Prefab | null = null;
   scrollView: ScrollView | null = null;
   renderHandler: WidgetHandler | null = null;
-  /** Called with the index of an entry that was selected. */
+  /** Called with the index of the entry that was selected. */
   cellSelectHandlers: WidgetHandler[] = [];
-  /** Called before each step of a list that moves by itself. */
+  /** Called before each step of a list that scrolls by itself. */
   autoMoveCallbacks: WidgetHandler[] = [];
-  /** Keeps at least `row` × `col` cells, though there may be fewer entries. */
+  /** Keeps at least `row` × `col` cells, even if there are fewer entries. */
   renderAllItems = false;
   row = 1;
   col = 3;
@@ -50,28 +51,28 @@ export class CellListView extends Component {
   margin: readonly [number, number, number, number] = [0, 0, 0, 0];
   horizontal = true;
   autoMoveType: ListMoveType = ListMoveType.None;
-  /** Units in a step; less than 0 goes back. */
+  /** Units per step; negative values scroll backwards. */
   autoMoveSpeed = 1;
-  /** Least milliseconds between two steps. */
+  /** Minimum time between two steps, in ms. */
   moveInterval = 0;
-  /** The viewport takes the size of `row` × `col` cells. */
+  /** Whether to resize the viewport to `row` × `col` cells. */
   autoCalcSize = false;
   childScaleX = 1;
   childScaleY = 1;
 
   private _renderData: readonly unknown[] | null = null;
   private readonly _cacheNodes: Node[] = [];
-  /** By row and column in the window: "0_0" is its first. */
+  /** By row and column within the window: "0_0" is the first. */
   private readonly _renderItems = new Map<string, Node>();
   private readonly _renderChildAttr = new Map<Node, number>();
-  /** Rows and columns in view, each from the first to the one after the last. */
+  /** Visible rows and columns, each a range with an exclusive end. */
   private rows: readonly [number, number] = [0, 0];
   private columns: readonly [number, number] = [0, 0];
   private _selectIndex = -1;
-  /** The choice has been announced: that happens once, however often its cell comes into view. */
+  /** Whether the selection has been reported: once only, however often its cell comes into view. */
   private isAnnounced = false;
   private _dirty = false;
-  /** The settings by which the cells stand now. */
+  /** The settings that the current positions are based on. */
   private readonly shape = new Map<string, unknown>();
   private readonly motion = new ListMotion(this);
   private readonly places = new CellPlaces(this);
@@ -84,7 +85,7 @@ export class CellListView extends Component {
     this.motion.begin();
   }
 
-  /** Shows a list, from its start unless `reset` is off. */
+  /** Shows a list, scrolled to its start unless `reset` is false. */
   setData(data: readonly unknown[] | null, reset = true): void {
     this._renderData = data;
     this._dirty = true;
@@ -130,7 +131,10 @@ export class CellListView extends Component {
     return this.getRenderChild(this._selectIndex);
   }
 
-  /** -1 selects nothing. Of an entry out of view the handlers hear when it comes into view. */
+  /**
+   * -1 clears the selection. If the entry is out of view, the handlers are called when it comes
+   * into view.
+   */
   setSelect(index: number): void {
     if (index === this._selectIndex) return;
     this._selectIndex = index;
@@ -152,7 +156,7 @@ export class CellListView extends Component {
     this.setSelect(previous);
   }
 
-  /** By a viewport, if no amount is given. */
+  /** By one viewport if no amount is given. */
   nextPage(amount?: number, animated = true): void {
     const { scrollView, horizontal } = this;
     if (!scrollView) return;
@@ -168,7 +172,7 @@ export class CellListView extends Component {
     this.nextPage(-(amount ?? (this.horizontal ? width : height)), animated);
   }
 
-  /** `place` gets the cell's own place. */
+  /** `place` receives the cell's own position. */
   scrollTo(
     row: number,
     column: number,
@@ -194,7 +198,7 @@ export class CellListView extends Component {
     return shown.find((cell) => this._renderChildAttr.get(cell) === index) ?? null;
   }
 
-  /** Fills the cell of an entry anew. */
+  /** Refills the cell of an entry. */
   renderOne(index: number): void {
     const cell = this.getRenderChild(index);
     if (cell && index < this.getDataCount()) this.fill(cell, index);
@@ -204,7 +208,7 @@ export class CellListView extends Component {
     return `${row}_${column}`;
   }
 
-  /** Fits the view and its content to the settings and the list. */
+  /** Adapts the view and its content to the settings and the list. */
   notifyUpdate(): void {
     if (!this.item || !this.scrollView?.content) return;
     this.calcMaskSize();
@@ -213,13 +217,13 @@ export class CellListView extends Component {
     this._dirty = true;
   }
 
-  /** Draws all cells anew. */
+  /** Redraws all cells. */
   refreshItem(): void {
     for (const slot of [...this._renderItems.keys()]) this.release(slot);
     this._dirty = true;
   }
 
-  /** Moves a cell to a place in the grid, or tells a point where that is. */
+  /** Sets the position of a cell, or of any point, to a place in the grid. */
   calcRowColOffset(row: number, column: number, target: Point): void {
     const { x, y } = this.places.placeOf(row, column);
     target.x = x;
@@ -240,7 +244,7 @@ export class CellListView extends Component {
     if (!content) return;
     const count = this.getRenderCount();
     if (this.horizontal) {
-      // A last column that isn't full is followed by an empty one.
+      // A partly filled last column is followed by an empty one.
       const columns = Math.ceil(count / this.row) + (count % this.row ? 1 : 0);
       content.width = this.places.lengthOf(columns, 'x');
     } else content.height = this.places.lengthOf(Math.ceil(count / this.col), 'y');
@@ -296,7 +300,7 @@ export class CellListView extends Component {
     this.announce();
   }
 
-  /** Of an entry out of view when it comes into view. */
+  /** Reports the selection once its entry is in view. */
   private announce(): void {
     if (this.isAnnounced || !this.getSelectTarget()) return;
     this.isAnnounced = true;
@@ -345,7 +349,7 @@ export class CellListView extends Component {
     return this._cacheNodes.shift() ?? (this.item && instantiate(this.item));
   }
 
-  /** A cell to be measured: the next one that is shown. */
+  /** The next cell to be shown, for measuring. */
   getSpareCell(): Node | null {
     const cell = this._getOneCell();
     if (cell) this._cacheNodes.unshift(cell);

@@ -3,18 +3,18 @@ import type { CellListView } from './CellListView';
 
 type Axis = 'x' | 'y';
 
-/** Where the cells of a list lie. All are as large as its next one. */
+/** Positions of a list's cells. All have the size of the next spare one. */
 export class CellPlaces {
   constructor(private readonly list: CellListView) {}
 
-  /** Of so many cells with their gaps and margins. */
+  /** Length of this many cells, including gaps and margins. */
   lengthOf(count: number, axis: Axis): number {
     const [left, top, right, bottom] = this.list.margin;
     const margins = axis === 'x' ? left + right : top + bottom;
     return count * this.pitch(axis) - this.gap(axis) + margins;
   }
 
-  /** Where a cell's anchor point lies in the content. */
+  /** Position of a cell's anchor point in the content. */
   placeOf(row: number, column: number): Point {
     const { list } = this;
     const content = list.scrollView?.content;
@@ -29,7 +29,7 @@ export class CellPlaces {
     };
   }
 
-  /** The first row or column in view, and the one after the last. */
+  /** The visible range of rows or columns, with an exclusive end. */
   inView(axis: Axis): readonly [number, number] {
     const { margin, scrollView } = this.list;
     const view = scrollView?.view;

@@ -1,7 +1,10 @@
 import { Component, register, type TouchEvent } from '../../engine';
 import { BaseView } from './BaseView';
 
-/** On the shade behind a window with a frame of its own: a tap beside the window closes it, as its cross does. */
+/**
+ * Belongs on the shade behind a window with a frame of its own: a tap outside the window closes it,
+ * as its close button does.
+ */
 export class CloseBeside extends Component {
   override start(): void {
     this.node.onTouch('end', this.onTap, this);

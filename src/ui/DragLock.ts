@@ -1,19 +1,20 @@
 import { type Node, ScrollView, type Touch, type TouchEvent } from '../../engine';
 
-/** How many times as far along its way as across it a step must go to lock the drag. */
+/** To lock the drag, a move must be this many times longer along the scroll axis than across it. */
 const RATIO = 2.5;
 
 /**
- * Lets scroll views lie inside one another. One clear step along its own way locks a drag to a view,
- * and nothing inside it sees the moves that follow. Until then it gives way to others.
+ * Makes nested scroll views possible. Once a finger clearly moves along a view's axis, the drag is
+ * locked to that view and nothing inside it sees the following moves. Until then, the view gives
+ * way to others.
  */
 export class DragLock {
-  /** The one whose drag is locked. */
+  /** The touch whose drag is locked. */
   private touch: Touch | null = null;
 
   constructor(private readonly view: ScrollView) {}
 
-  /** Whether the event is to be left to another view. `drop` ends a drag that has begun. */
+  /** Whether to leave the event to another view. `drop` ends a drag that has already begun. */
   givesWay(event: TouchEvent, path: readonly Node[], drop: () => void): boolean {
     if (event.phase !== 'capture') return false;
     if (event.touch === this.touch) {
@@ -26,7 +27,8 @@ export class DragLock {
     }
     const { x, y } = event.touch.delta;
     const [along, across] = this.view.horizontal ? [x, y] : [y, x];
-    // A finger that slips as it lifts has tapped: the button inside must hear it.
+    // Only moves lock the drag: a finger that slips while lifting has still tapped, and the button
+    // inside must hear it.
     if (event.type === 'move' && Math.abs(along) > RATIO * Math.abs(across)) {
       this.touch = event.touch;
       event.stop();
@@ -34,7 +36,7 @@ export class DragLock {
     return false;
   }
 
-  /** One that moves already, or one inside that scrolls the same way. */
+  /** Either already scrolling, or inside this view and scrolling along the same axis. */
   private competes(node: Node): boolean {
     const { view } = this;
     const other = node === view.node ? null : node.getComponent(ScrollView);

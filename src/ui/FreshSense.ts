@@ -1,21 +1,21 @@
 import { LastTime } from './LastTime';
 
 /**
- * What a tap does may change with an answer: a claimed task's button then leads to the next task. The second
- * tap of a double tap was still meant for what was there before.
+ * An answer may change what a tap does: after a task is claimed, its button leads to the next task.
+ * The second tap of a double tap was still meant for the old action.
  */
 export class FreshSense {
   private sense = '';
   private readonly change = new LastTime();
 
-  /** Tells what a tap means from now on. */
+  /** Sets what a tap does from now on. */
   set(sense: string): void {
     if (sense === this.sense) return;
     if (this.sense) this.change.mark();
     this.sense = sense;
   }
 
-  /** Nobody can have meant this yet. */
+  /** Whether the action changed so recently that a tap can't have been meant for it. */
   get isNew(): boolean {
     return this.change.isJustNow;
   }

@@ -1,11 +1,11 @@
 import { clock } from '../../engine';
 
-/** The second tap of a double tap comes so soon after the first one. */
+/** The second tap of a double tap comes within this time. */
 const SOON_MS = 250;
-/** A slow device hears of it late, but after few frames. */
+/** A slow device reports it later, but within this many frames. */
 const SOON_FRAMES = 2;
 
-/** When something has happened last: a tap right after it may be the second one of a double tap. */
+/** When something last happened: a tap right after it may be the second one of a double tap. */
 export class LastTime {
   private time = Number.NEGATIVE_INFINITY;
   private frame = Number.NEGATIVE_INFINITY;

@@ -1,11 +1,14 @@
-/** What a `VirtualListLayout` keeps in the scene, and what it tells its items' nodes. */
+/**
+ * Constants of `VirtualListLayout`: which items it keeps in the scene, and the events it sends to
+ * their nodes.
+ */
 export const ListLayout = {
   RenderType: {
-    /** Items in view; others wait in the pool. */
+    /** Only items in view; the others are in the pool. */
     VIRTURL: 0,
-    /** An item for each entry. */
+    /** One item per entry. */
     ALL: 1,
-    /** An item for each entry; those out of view are transparent. */
+    /** One item per entry; those out of view are transparent. */
     RECT: 2,
   },
   EventType: {

@@ -1,21 +1,21 @@
 import { callHandler, clock, type TouchEvent } from '../../engine';
 import type { CellListView } from './CellListView';
 
-/** How a list moves by itself. */
+/** How a list scrolls by itself. */
 export const ListMoveType = {
   None: 0,
-  /** Onward, and from the end back to the start; the entries repeat. */
+  /** Forwards, and from the end back to the start; the entries repeat. */
   Loop: 1,
-  /** To and fro. */
+  /** Back and forth. */
   PingPang: 2,
-  /** As `PingPang`. */
+  /** Same as `PingPang`. */
   SizeLoop: 3,
 } as const;
 export type ListMoveType = (typeof ListMoveType)[keyof typeof ListMoveType];
 
-/** Moves a list step by step, except while a finger lies on it. */
+/** Moves a list step by step, except while a finger is holding it. */
 export class ListMotion {
-  /** How far it has come along its way. */
+  /** The current scroll distance. */
   private place = 0;
   private held = false;
   private last: number | null = null;
@@ -60,7 +60,7 @@ export class ListMotion {
     this.held = true;
   }
 
-  /** Goes on from where the finger has left the list. */
+  /** Continues from where the finger left the list. */
   private letGo({ touch }: TouchEvent): void {
     if (!this.held) return;
     this.held = false;

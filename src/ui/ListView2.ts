@@ -18,18 +18,19 @@ import type { Point } from '../util/layout/place';
 import { RowMotion } from './RowMotion';
 
 export const ListPrefabType = {
-  /** All items are as large as the prefab. */
+  /** All items have the size of the prefab. */
   Normal: 0,
-  /** Vertical lists: a row is as high as its highest item after it was filled. */
+  /** For vertical lists: a row is as high as its highest item once filled. */
   Variable: 1,
 } as const;
 
 export type ListPrefabType = (typeof ListPrefabType)[keyof typeof ListPrefabType];
 
 /**
- * A list of rows of `column` slots, or a sideways one of columns of `row` slots. Only those in view
- * and next to it have nodes. Handlers get (node, place of the entry + slots in a line): with one column
- * from 1 on. They also get the empty slots of the last line, which they hide.
+ * A list with `column` slots per row, or, if horizontal, `row` slots per column. Only slots in view
+ * or next to it have nodes. Handlers get (node, index of the entry + slots per line), so with a
+ * single column the index starts at 1. They are also called for the empty slots of the last line,
+ * and must hide them.
  */
 export class ListView2 extends Component {
   static override readonly stored: readonly string[] = [
@@ -41,11 +42,11 @@ export class ListView2 extends Component {
   vertical = true;
   itemType: ListPrefabType = ListPrefabType.Normal;
   renderHandler: WidgetHandler | null = null;
-  /** Called once with each new node. */
+  /** Called once for each new node. */
   spawnHandler: WidgetHandler | null = null;
-  /** Slots in a column of a sideways list. */
+  /** Slots per column, for horizontal lists. */
   row = 1;
-  /** Slots in a row of a vertical list. */
+  /** Slots per row, for vertical lists. */
   column = 1;
   spacingX = 0;
   spacingY = 0;
@@ -63,7 +64,7 @@ export class ListView2 extends Component {
   private readonly spare: Node[][] = [];
   private readonly motion = new RowMotion();
   private keys: readonly string[] = [];
-  /** Kept while the content grows: until a drag or another count. */
+  /** The target of the last scroll, kept while the content grows: until a drag or a change of the count. */
   private target: { index: number; anchor: Point | null; seconds: number } | null = null;
 
   get content(): Node | null {
@@ -85,21 +86,21 @@ export class ListView2 extends Component {
     return this._prefab;
   }
 
-  /** A list whose prefab is taken away goes on with it. */
+  /** If the prefab is set to null, the list keeps using the previous one. */
   set prefab(value: Prefab | null) {
     this._prefab = value;
     if (value && this.loaded) this.take(value);
   }
 
-  /** Fills all items in view. */
+  /** Refills all items in view. */
   refreshView(): void {
     this.dirty = true;
     this.draw();
   }
 
   /**
-   * Shows entries that one can tell apart, one a line. Rows go with them: where one is missing now, its row
-   * leaves, and the others close up.
+   * Shows entries identified by keys, one per line. Rows move along with their entries: a row whose
+   * entry has gone leaves, and the others close the gap.
    */
   showKeys(keys: readonly string[], leaving: TweenValues = { opacity: 0 }): void {
     const { motion, shown, spare } = this;
@@ -116,7 +117,10 @@ export class ListView2 extends Component {
     });
   }
 
-  /** Rows that stand elsewhere after a change, be it of the list's own place, go there from where they were. */
+  /**
+   * Animates rows to their new positions after a change, including a change to the position of the
+   * list itself.
+   */
   glide(change: () => void): void {
     const { motion, shown } = this;
     motion.note(shown);
@@ -125,7 +129,7 @@ export class ListView2 extends Component {
     this.placeAll();
   }
 
-  /** Of an entry in view that `showKeys` has brought. */
+  /** The row of an entry set by `showKeys`, if it is in view. */
   rowOf(key: string): Node | undefined {
     return this.shown.get(this.keys.indexOf(key))?.[0];
   }
@@ -138,14 +142,14 @@ export class ListView2 extends Component {
     this.count--;
   }
 
-  /** To the entry that the render handler knows by this index. */
+  /** Scrolls to the entry that the render handler knows by this index. */
   scrollToIndex(index: number, seconds: number, attenuated = true): void {
     if (!this.loaded || this.slot.height === 0) return;
     this.target = { index, anchor: null, seconds };
     this.scrollView?.scrollToAnchor(this.along(this.getIndexAnchor(index)), seconds, attenuated);
   }
 
-  /** To a point of the content, in fractions from its bottom left. */
+  /** Scrolls to a point of the content, given in fractions from its bottom left. */
   scrollTo(anchor: Point, seconds: number, attenuated = true): void {
     this.target = { index: 0, anchor, seconds };
     this.scrollView?.scrollToAnchor(this.along(anchor), seconds, attenuated);
@@ -247,7 +251,7 @@ export class ListView2 extends Component {
     this.resizeContent();
   }
 
-  /** Distance of a line from the content's start. */
+  /** Distance of a line from the start of the content. */
   private startOf(line: number): number {
     const before = this.vertical ? this.margin.z : this.margin.x;
     return before + this.lines.before(line) + line * this.gap;
@@ -263,7 +267,7 @@ export class ListView2 extends Component {
     else content.width = Math.max(view.width, length);
   }
 
-  /** The lines in view and one beside them on each side, the end exclusive. */
+  /** The visible lines plus one on each side; the end is exclusive. */
   private findWindow(): [first: number, end: number] {
     const { lines, scrollView, vertical } = this;
     const view = scrollView?.view;
@@ -320,7 +324,7 @@ export class ListView2 extends Component {
     return node;
   }
 
-  /** Rows above the view that turn out higher or lower don't move what is seen. */
+  /** If rows above the view turn out to have a different height, the visible part stays in place. */
   private measureLines(): void {
     const { lines, scrollView, shown } = this;
     settle();

@@ -7,25 +7,25 @@ import { UIEvent } from './UIEvent';
 import { UIID } from './UIID';
 import { uiManager } from './uiManager';
 
-/** A longer line is broken. */
+/** Longer lines wrap. */
 const WIDEST = 500;
 const NARROWEST_BOX = 500;
 const MARGINS = { width: 160, height: 10 };
-/** From the screen's lower edge up: above the main screen's bar, whose tabs may be locked. */
+/** Distance from the screen's lower edge: clears the main screen's bar, whose tabs may be locked. */
 const ABOVE_BAR = 165;
-/** Seconds that a text from the data stands still. */
+/** Seconds for which a text from the data tables stays still. */
 const READ = 0.5;
 
-/** Shows short texts that rise and fade, one at a time: the newest takes the place of the former. */
+/** Shows short texts that rise and fade, one at a time: a new one replaces the previous one. */
 export class MessageView extends BaseView {
   private readonly place = this.bind('place');
   private readonly msgItem = this.bind('place/msgItem');
   private readonly msg = this.bind('place/msgItem/msg', Label);
   private _msgTween: Tween | null = null;
-  /** Comes after what is being celebrated. */
+  /** A text to be shown after the current celebration. */
   private waiting: string | null = null;
 
-  /** Before `start`: the view may be opened for a text that is there already. */
+  /** Not in `start`: the view may have been opened for a text that has already been sent. */
   override onLoad(): void {
     EventMgr.on(MessageEvent.MESSAGE_CODE, this.showMsgByKey, this);
     EventMgr.on(MessageEvent.MESSAGE_KEY, this.showMsgByKey, this);
@@ -49,7 +49,7 @@ export class MessageView extends BaseView {
   }
 
   showMsg(text: string | undefined, { y = 0, stay = 0 } = {}): void {
-    // Some results say nothing.
+    // Some result codes have no text.
     if (text === '') return;
     if (!text) {
       log.warn('message without a text');

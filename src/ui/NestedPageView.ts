@@ -1,10 +1,10 @@
 import { type Node, PageView, register, type TouchEvent } from '../../engine';
 import { DragLock } from './DragLock';
 
-/** Where a finger drags to. */
+/** The direction of a drag. */
 export const PageViewExtScrollDir = {
   NONE: 0,
-  /** Towards the page on the left: the finger has gone right. */
+  /** Towards the page on the left: the finger moves right. */
   LEFT: 1,
   RIGHT: 2,
 } as const;
@@ -13,16 +13,16 @@ export type PageViewExtScrollDir = (typeof PageViewExtScrollDir)[keyof typeof Pa
 
 const { NONE, LEFT, RIGHT } = PageViewExtScrollDir;
 
-/** Pages that share touches sensibly with the scroll views on them. */
+/** A page view that shares touches properly with scroll views on its pages. */
 export class NestedPageView extends PageView {
-  /** The page from which the last turn started; -1 before there is any. */
+  /** The page before the last turn; -1 if there hasn't been any. */
   lastPageIdx2 = -1;
   scrollDir: PageViewExtScrollDir = NONE;
-  /** Without it only code turns the pages. */
+  /** If false, only code can turn the pages. */
   swipes = true;
   private readonly lock = new DragLock(this);
 
-  /** The page nearest to where the content is now. */
+  /** The page nearest to the current scroll position. */
   getRealPageIdx(): number {
     const { place } = this;
     const distances = this.pages.map((_, i) => this.restPlace(i).sub(place).length());
@@ -59,7 +59,7 @@ export class NestedPageView extends PageView {
     return !this.swipes || this.lock.givesWay(event, path, () => this.release(event.touch));
   }
 
-  /** Speed alone turns no page. */
+  /** Speed alone doesn't turn a page. */
   protected override isQuickFlick(): boolean {
     return false;
   }

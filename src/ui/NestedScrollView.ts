@@ -1,7 +1,7 @@
 import { type Node, register, ScrollView, type TouchEvent } from '../../engine';
 import { DragLock } from './DragLock';
 
-/** A scroll view that shares touches sensibly with those inside and around it. */
+/** A scroll view that shares touches properly with those inside and around it. */
 export class NestedScrollView extends ScrollView {
   private readonly lock = new DragLock(this);
 

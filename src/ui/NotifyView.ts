@@ -6,27 +6,27 @@ import { BaseView } from './BaseView';
 
 type Callback = () => void;
 
-/** What a dialog shows and does. Its buttons close it before they do anything else. */
+/** Contents and callbacks of a dialog. Its buttons close it before doing anything else. */
 export interface NotifyArgs {
   title?: string | null;
-  /** Result codes may lack a text. */
+  /** Undefined if a result code has no text. */
   desc: string | undefined;
   confirmText?: string | null;
-  /** With this or `cancelCallback` there is a second button. */
+  /** If this or `cancelCallback` is set, there is a second button. */
   cancelText?: string | null;
   confirmCallback?: Callback | null;
   cancelCallback?: Callback | null;
-  /** False: the buttons leave the dialog open. */
+  /** If false, the buttons leave the dialog open. */
   autoClose?: boolean | null;
-  /** No close button at the window's corner. */
+  /** Hides the close button in the corner of the window. */
   hideClose?: boolean | null;
-  /** After a tap on that close button. */
+  /** Called after a tap on that close button. */
   closeNodeCallback?: Callback | null;
-  /** Whenever the dialog closes, in whatever way. */
+  /** Called whenever the dialog closes, for whatever reason. */
   callback?: Callback | null;
 }
 
-/** Room for the text: it grows with it, and a text that is longer still gets smaller letters. */
+/** Height of the text area: it grows with the text, which is shrunk if it still doesn't fit. */
 const LOWEST_BODY = 130;
 const HIGHEST_BODY = 640;
 
@@ -38,7 +38,7 @@ declare module './UIID' {
   }
 }
 
-/** The dialog of the game: a message or a question in the window frame. */
+/** The game's standard dialog: a message or a question in the window frame. */
 export class NotifyView extends BaseView {
   private readonly body = this.bind('body');
   private readonly desc = this.bind('body/desc', Label);
@@ -82,7 +82,7 @@ export class NotifyView extends BaseView {
     this.args.callback?.();
   }
 
-  /** For something that lies over the button. */
+  /** For overlays that need the button's position. */
   getConfirmNode(): Node {
     return this.confirmBtn;
   }

@@ -13,12 +13,12 @@ import {
 export const ScrollDirEnum = { Vertical: 0, Horizon: 1 } as const;
 export type ScrollDirEnum = (typeof ScrollDirEnum)[keyof typeof ScrollDirEnum];
 
-/** With fewer entries nothing can be taken away. */
+/** Entries can only be removed while there are more than this. */
 const LEAST = 30;
 
 /**
- * A grid of equal cells that gets along with one line of nodes more than its window shows: those that
- * leave it on one side come back on the other, and `refreshItem` fills them anew.
+ * A grid of equally sized cells that needs only one more line of nodes than are visible: those that
+ * leave on one side reappear on the other, where `refreshItem` refills them.
  */
 export class RecycleGridList extends Component {
   static override readonly stored: readonly string[] = [
@@ -29,23 +29,23 @@ export class RecycleGridList extends Component {
   item: Node | null = null;
   scrollView: ScrollView | null = null;
   dir: ScrollDirEnum = ScrollDirEnum.Vertical;
-  /** Rows in the window; in a sideways list the rows of the grid. */
+  /** Visible rows; if horizontal, rows of the grid. */
   spawncountrow = 1;
-  /** Columns of the grid; in a sideways list the columns in the window. */
+  /** Columns of the grid; if horizontal, visible columns. */
   spawncountcol = 5;
   spacingx = 0;
   spacingy = 0;
-  /** Called with (node, index from 0), and `refreshItemThis` as `this`. */
+  /** Called with (node, index from 0), and with `refreshItemThis` as `this`. */
   refreshItem: ((node: Node, index: number) => void) | null = null;
   refreshItemThis: unknown = null;
-  /** More room at the end of the content; a sideways list has no extra width. */
+  /** Extra space at the end of the content; horizontal lists ignore `extraWidth`. */
   extraHeight = 0;
   extraWidth = 0;
 
   private _totalCount = 0;
   private _dataLsit: unknown[] = [];
   private readonly _items: Node[] = [];
-  /** The cell of each node. */
+  /** The cell that each node shows. */
   private readonly cells: number[] = [];
 
   get content(): Node | null {
@@ -56,7 +56,7 @@ export class RecycleGridList extends Component {
     return this._items;
   }
 
-  /** The very list that `initialize` was given. */
+  /** The same array that was passed to `initialize`. */
   get dataLsit(): unknown[] {
     return this._dataLsit;
   }
@@ -69,7 +69,7 @@ export class RecycleGridList extends Component {
     this.scrollView?.node.off(ScrollEvent.SCROLLING, this.scrollEvent, this);
   }
 
-  /** Shows a list from its start. */
+  /** Shows a list, starting at the top. */
   initialize(list: unknown[] = []): void {
     const { scrollView } = this;
     if (scrollView) {
@@ -83,14 +83,14 @@ export class RecycleGridList extends Component {
     this.aupdate(true);
   }
 
-  /** After an entry was added to the list. */
+  /** Call after adding an entry to the list. */
   addItem(): void {
     this._totalCount++;
     this.resetContentSize();
     this.aupdate(true);
   }
 
-  /** After an entry was taken off the list. */
+  /** Call after removing an entry from the list. */
   removeItem(): void {
     if (this._totalCount <= LEAST) {
       log.error(`can't remove item less than ${LEAST}!`);
@@ -112,7 +112,7 @@ export class RecycleGridList extends Component {
     );
   }
 
-  /** Brings the nodes to the cells in view. With `force` all of them are filled. */
+  /** Moves the nodes to the visible cells. With `force`, all of them are refilled. */
   aupdate(force = false): void {
     const { slots, _items: items, cells } = this;
     const lines = Math.ceil(this._totalCount / slots);
@@ -128,14 +128,14 @@ export class RecycleGridList extends Component {
     }
   }
 
-  /** Fills a node for the cell on which it lies; one behind the last entry hides. */
+  /** Fills a node for the cell it is on; hides it if there is no such entry. */
   onRefreshItem(node: Node): void {
     const index = this.getItemIndex(node.x, node.y);
     node.active = index < this._totalCount;
     if (node.active) this.refreshItem?.call(this.refreshItemThis, node, index);
   }
 
-  /** The cell that covers a point of the content. */
+  /** The cell at a point of the content. */
   getItemIndex(x: number, y: number): number {
     const { content, item, slots } = this;
     if (!content || !item) return -1;
@@ -146,7 +146,7 @@ export class RecycleGridList extends Component {
     return this.vertical ? row * slots + column : column * slots + row;
   }
 
-  /** Where a node lies in the scroll view's own space. */
+  /** A node's position in the scroll view's own coordinates. */
   getPositionInView(node: Node): Vec2 {
     const place = node.toWorld(0, 0);
     return this.scrollView?.node.fromWorld(place) ?? place;
@@ -169,12 +169,12 @@ export class RecycleGridList extends Component {
     return this.dir === ScrollDirEnum.Vertical;
   }
 
-  /** Cells in a line. */
+  /** Cells per line. */
   private get slots(): number {
     return Math.max(1, this.vertical ? this.spawncountcol : this.spawncountrow);
   }
 
-  /** Lines in view. */
+  /** Number of visible lines. */
   private get window(): number {
     return this.vertical ? this.spawncountrow : this.spawncountcol;
   }

@@ -1,35 +1,35 @@
 import { InputBlocker, type Node, type TweenValues, tween } from '../../engine';
 
-/** Seconds in which a row leaves, and in which the others close up. */
+/** Seconds it takes a row to leave, and the others to close the gap. */
 const LEAVING = 0.15;
 const CLOSING = 0.2;
-/** So long after it has left, a second tap was still meant for a row. */
+/** Seconds after a row has left in which a second tap was still meant for it. */
 const GUARDING = 0.4;
 
 type Lines = ReadonlyMap<number, readonly Node[]>;
 
-/** Lets the rows of a list come to their new places one can follow. */
+/** Animates the rows of a list to their new positions, so that the eye can follow. */
 export class RowMotion {
-  /** Where the rows were. */
+  /** Positions of the rows before the change. */
   private readonly before = new Map<Node, number>();
-  /** How far above its place each was when it set out. */
+  /** How far above its new position each row started. */
   private readonly lags = new Map<Node, number>();
-  /** The share of the time that is left, from 1 to 0. */
+  /** Share of the animation still to go, from 1 to 0. */
   private left = 0;
 
-  /** Before a change. Ends the movement of an earlier one. */
+  /** Call before a change. Ends any earlier animation. */
   note(lines: Lines): void {
     this.left = 0;
     this.before.clear();
     for (const node of [...lines.values()].flat()) this.before.set(node, node.toWorld().y);
   }
 
-  /** They show other entries now. */
+  /** Call for nodes that now show other entries. */
   forget(nodes: readonly Node[]): void {
     for (const node of nodes) this.before.delete(node);
   }
 
-  /** After the change. Rows that have just come into view go with the one above them. */
+  /** Call after the change. Rows that have just come into view move with the one above them. */
   begin(lines: Lines): void {
     const { before, lags } = this;
     lags.clear();
@@ -45,7 +45,7 @@ export class RowMotion {
     if (lags.size > 0) this.left = 1;
   }
 
-  /** Whether rows have moved on. */
+  /** Returns whether any rows have moved. */
   advance(dt: number): boolean {
     if (this.left === 0) return false;
     this.left = Math.max(0, this.left - dt / CLOSING);
@@ -56,7 +56,10 @@ export class RowMotion {
     return this.left === 0 ? 0 : (this.lags.get(node) ?? 0) * this.left ** 3;
   }
 
-  /** It keeps touches from what comes up beneath, for a while after it can't be seen any more. */
+  /**
+   * Fades the row out. It keeps blocking touches on whatever moves up beneath it, even for a while
+   * after it has become invisible.
+   */
   dismiss(nodes: readonly Node[], values: TweenValues, done: () => void): void {
     for (const node of nodes) {
       const { position } = node;

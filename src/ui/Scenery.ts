@@ -2,13 +2,14 @@ import { Component, clock, type Node, register } from '../../engine';
 
 /** Units per second. */
 const WIND = 9;
-/** Degrees to each side, and seconds for there and back. */
+/** Degrees to each side, and seconds for a full swing. */
 const SWING = 2.6;
 const SWING_TIME = 3.4;
 
 /**
- * The garden behind whole screens: clouds drift, plants sway. It covers screens of any height.
- * All move by the clock, so that one garden can take the place of another unseen.
+ * The garden behind full-screen views, with drifting clouds and swaying plants. Covers screens of
+ * any height. Everything moves by the clock, so that switching from one garden to another isn't
+ * noticeable.
  */
 export class Scenery extends Component {
   private readonly ground = this.bind('ground');
@@ -27,13 +28,13 @@ export class Scenery extends Component {
       cloud.x = (gone % way) - way / 2;
     }
     for (const plant of this.plants.children) {
-      // Those that stand apart don't swing together.
+      // Plants at different positions swing out of phase.
       const phase = seconds / SWING_TIME + plant.x / 400;
       plant.angle = SWING * Math.sin(phase * 2 * Math.PI);
     }
   }
 
-  /** The ground reaches the upper and the lower edge of the screen. */
+  /** Scales the ground to reach the top and bottom edges of the screen. */
   private cover(): void {
     const { ground, node } = this;
     const { parent } = node;

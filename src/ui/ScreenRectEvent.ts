@@ -1,6 +1,6 @@
 import { event } from '../../engine';
 
 export const ScreenRectEvent = {
-  /** All lists of that group (true when absent) look anew which of their items show. */
+  /** Makes all lists of this group (by default true) check again which of their items are visible. */
   SCREEN_RECT_VIEW_FORCE_UPDATE: event<[group?: boolean]>('screen_rect_update'),
 };

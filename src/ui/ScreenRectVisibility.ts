@@ -12,12 +12,12 @@ import {
 import { EventMgr } from '../core/EventMgr';
 import { ScreenRectEvent } from './ScreenRectEvent';
 
-/** So much of the view's size beyond its edges still counts as seen. */
+/** Margin around the view that still counts as visible, as a fraction of its size. */
 const MARGIN = 0.05;
 
 /**
- * Makes the children that a scroll view doesn't show transparent, a few in each frame: they keep
- * their places and cost no drawing. Desktop browsers don't need it.
+ * Makes children outside the scroll view's visible area transparent, a few per frame: they keep
+ * their place in the layout but cost nothing to draw. Not needed in desktop browsers.
  */
 export class ScreenRectVisibility extends Component {
   static override readonly stored: readonly string[] = [
@@ -25,25 +25,25 @@ export class ScreenRectVisibility extends Component {
     'renderCountByFrame',
   ];
   static readonly SCREEN_RECT_VIEW_FORCE_UPDATE = ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE;
-  /** Emitted on a child whose opacity has changed, with the child. */
+  /** Emitted on a child whose opacity has changed; passes the child. */
   static readonly SCREEN_CHANGE_OPACITY = 'screen_change_opacity';
 
-  /** Else the nearest one on this node or around it. */
+  /** Defaults to the nearest one on this node or its ancestors. */
   scrollView: ScrollView | null = null;
-  /** Children count as large as their scale makes them. */
+  /** Whether the scale of a child counts towards its size. */
   childUseScale = false;
-  /** Listens to `SCREEN_RECT_VIEW_FORCE_UPDATE`. */
+  /** Whether to listen to `SCREEN_RECT_VIEW_FORCE_UPDATE`. */
   addGlobalEvent = true;
-  /** The group: a request concerns it when its flag is the same, and stops it otherwise. */
+  /** The group: a request with the same flag starts a pass, one with the other flag stops it. */
   isRoot = true;
-  /** Least milliseconds between two passes. */
+  /** Minimum time between two passes, in ms. */
   updateMS = 100;
-  /** Changes in a frame; 0 = all at once. */
+  /** Number of changes per frame; 0 = all at once. */
   renderCountByFrame = 1;
 
-  /** A pass is due or under way. */
+  /** Whether a pass is due or in progress. */
   private isDirty = true;
-  /** A request came too soon after the last pass and has its turn later. */
+  /** A request came too soon after the last pass and has been postponed. */
   private waiting = false;
   private lastPass = Number.NEGATIVE_INFINITY;
   private next = 0;
@@ -59,7 +59,7 @@ export class ScreenRectVisibility extends Component {
     EventMgr.on(ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE, this.setIsDirty, this);
   }
 
-  /** Asks for a new look at all children. */
+  /** Requests a new check of all children. */
   setIsDirty(flag = true): void {
     this.waiting = flag === this.isRoot && this.node.opacity > 0;
     if (!this.waiting) this.isDirty = false;
@@ -105,7 +105,7 @@ export class ScreenRectVisibility extends Component {
     seen.height = height * (1 + 2 * MARGIN);
   }
 
-  /** Answers whether the child had to change. */
+  /** Returns whether the child had to change. */
   private look(child: Node, view: Node): boolean {
     if (!child.active) return false;
     const { box } = this;

@@ -11,14 +11,17 @@ import {
 import { LastTime } from './LastTime';
 import { Weighty } from './Weighty';
 
-/** So long nobody can mean what has just come under his finger. */
+/** Something that has just appeared under the player's finger can't be the target of a tap for this long. */
 const UNSEEN_MS = 1000;
-/** Seconds from one look at what lies there to the next one. */
+/** Seconds between two checks of what is there. */
 const LOOK = 0.1;
-/** Two taps so close together, right after each other, are one double tap. */
+/** Two taps in quick succession count as a double tap if they are no further apart than this. */
 const CLOSE = 50;
 
-/** Not the end of a drag, whose plant is gone when it has merged: the new one can be taken up at once. */
+/**
+ * Excludes the end of a drag: the dragged plant is gone after a merge, but the new one can be
+ * picked up at once.
+ */
 const isTap = ({ start, location }: Touch) => start.distance(location) < CLOSE;
 
 function weightyAt(node: Node | null): Node | null {
@@ -27,16 +30,17 @@ function weightyAt(node: Node | null): Node | null {
 }
 
 /**
- * The second tap of a double tap was meant for the same as the first one. When that has closed a window,
- * the second one reaches nothing that lay beneath; when it has opened one, no button there. People also tap
- * again when nothing seems to happen: what is `Weighty` and has come where they have tapped another thing
- * hears nothing for a second. Sits on the node that holds all views.
+ * The second tap of a double tap was meant for the same target as the first. If the first one
+ * closed a window, the second must not reach anything beneath it; if it opened one, no button in
+ * it. Players also tap again when nothing seems to happen: if something `Weighty` has appeared
+ * where they last tapped something else, it ignores taps for a second. Belongs on the node that
+ * holds all views.
  */
 export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
   private readonly lastEnd = new LastTime();
   private stray: Touch | null = null;
-  /** What is weighty where the last tap was, and since when. */
+  /** The `Weighty` node at the position of the last tap, and since when it has been there. */
   private weighty: Node | null = null;
   private since = 0;
 
@@ -83,7 +87,7 @@ export class SecondTaps extends Component {
     return this.lastEnd.isJustNow && last.touch.location.distance(event.touch.start) < CLOSE;
   }
 
-  /** Nothing has come over it since. */
+  /** Whether nothing has covered it since. */
   private isThere({ target, touch }: TouchEvent): boolean {
     const owner = touchDispatcher.ownerOf(touch.location);
     return target.live && (!owner || owner.isBelow(target) || target.isBelow(owner));

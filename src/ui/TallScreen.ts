@@ -1,16 +1,19 @@
 import { Alignment, Component, EngineEvent, engineEvents, register, screen } from '../../engine';
 import { notch } from './notch';
 
-/** So much higher than the design is a tall phone. */
+/** How much taller a tall phone is than the design. */
 const ROOM = 278;
 
-/** Uses the room that a tall screen has below its notch: its node grows, and rises from the lower edge. */
+/**
+ * Uses the extra space that tall screens have below the notch by enlarging its node and raising it
+ * from the lower edge.
+ */
 export class TallScreen extends Component {
   static override readonly stored = ['scale', 'bottom'] as const;
 
-  /** On a tall phone. */
+  /** Scale on a tall phone. */
   scale = 1;
-  /** The lower margin there. */
+  /** Lower margin on a tall phone. */
   bottom: number | null = null;
   private readonly alignment = this.getComponent(Alignment);
   private designBottom = 0;

@@ -1,21 +1,24 @@
-/** Equal cells in a row along one axis of a content, in the content's own space. */
+/** Cells of equal size along one axis of a content, in the content's own coordinates. */
 export class Track {
   private readonly step: number;
 
   constructor(
-    /** Where the content begins, and the direction from there: 1 or -1. */
+    /** Where the content begins, and the direction of the cells from there: 1 or -1. */
     private readonly origin: number,
     private readonly sign: number,
     private readonly padding: number,
     private readonly size: number,
     private readonly spacing: number,
-    /** So many cells have room. */
+    /** Number of cells that fit. */
     readonly count: number,
   ) {
     this.step = size + spacing;
   }
 
-  /** The cells that show between two coordinates, the end exclusive. A single one always counts. */
+  /**
+   * The range of cells visible between two coordinates, with an exclusive end. If there is only one
+   * cell, it is always included.
+   */
   between(a: number, b: number): readonly [start: number, end: number] {
     if (this.count === 1) return [0, 1];
     const from = Math.min(this.distance(a), this.distance(b));
@@ -26,7 +29,7 @@ export class Track {
     ];
   }
 
-  /** Where a node with this anchor stands in a cell. */
+  /** Position of a node with this anchor in a cell. */
   at(cell: number, anchor: number): number {
     const part = this.sign > 0 ? anchor : 1 - anchor;
     return this.origin + this.sign * (this.padding + cell * this.step + this.size * part);

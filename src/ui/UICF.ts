@@ -8,30 +8,30 @@ const { Notify, Load, TopNotify, Message } = UILayer;
 const FRAME = 'ui/prefabs/common/ViewRoot1';
 const CLAIM_FRAME = 'ui/prefabs/common/ClaimRoot';
 
-/** Whole paths stay; others name a prefab by its folder. */
+/** Full paths are kept; short ones are relative to the folder of prefabs. */
 const resource = (path: string) => (/^(ui|autoAnim)\//.test(path) ? path : `ui/prefabs/${path}`);
 
-/** What follows the layer is loaded before the view opens. */
+/** `preloads` are loaded before the view opens. */
 function view(prefab: string, uiLayer: UILayer = Window, ...preloads: string[]): ViewEntry {
   return { prefab: resource(prefab), uiLayer, preloadRes: preloads.map(resource) };
 }
 
-/** Keeps touches from the views below. */
+/** A view that blocks touches on the views below. */
 function blocking(...args: Parameters<typeof view>): ViewEntry {
   return { ...view(...args), preventTouch: true };
 }
 
-/** Stands in the common window frame. */
+/** A view inside the common window frame. */
 function framed(...args: Parameters<typeof view>): ViewEntry {
   return { ...blocking(...args), parent: FRAME };
 }
 
-/** The same over the wallet, for what brings gains or costs diamonds. */
+/** Like `framed`, but the frame also shows the wallet: for views that give rewards or cost diamonds. */
 function claiming(...args: Parameters<typeof view>): ViewEntry {
   return { ...blocking(...args), parent: CLAIM_FRAME };
 }
 
-/** All views: their prefabs, layers, frames, and what they need. */
+/** All views, with their prefabs, layers, frames and preloaded resources. */
 export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UILauncher]: view('launcher/Launcher', Window2),
   [UIID.UILoginSDK]: view('login/LoginSDK', Window2),
@@ -173,7 +173,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
     'fossil/FossilBox',
     Window,
     'fossil/FossolSkipItem',
-    // They come at once when the chest is paid for.
+    // Shown as soon as the chest has been paid for.
     'box/BoxGain',
     'box/GainItem',
     'ui/atlas/fossilBox/',
@@ -293,7 +293,7 @@ export const UICF: Readonly<Record<UIID, ViewEntry>> = {
   [UIID.UIInviteFriend]: blocking('xyx/InviteFriend', Window, 'xyx/InviteFriendItem'),
 };
 
-/** In a battle a plant's tip leaves the field free. */
+/** In battle, the tip about a plant leaves the field visible. */
 export const battleViews: typeof UICF = {
   ...UICF,
   [UIID.UIPlantTip]: view('plant/PlantNote', TopWindow, 'plant/PlantItem'),

@@ -1,6 +1,6 @@
 import { event, eventFamily } from '../../engine';
 
-/** Of every view, and of one: `ON_OPEN_(UIID.UILoad)`. */
+/** Events for all views, and for a single one: `ON_OPEN_(UIID.UILoad)`. */
 export const UIEvent = {
   ON_OPEN: event<[id: number]>('UI_ON_OPEN'),
   ON_OPEN_: eventFamily<[id: number]>('UI_ON_OPEN_'),

@@ -1,6 +1,4 @@
-/**
- * View ids. The values are fixed: game data refers to views by value, and event names end in it.
- */
+/** Ids of the views. The values must not change: game data refers to them, and event names contain them. */
 export const UIID = {
   UILauncher: 1,
   UILoginSDK: 2,
@@ -138,7 +136,7 @@ export const UIID = {
   UIConRechargeOpen: 1010,
 } as const;
 
-/** What views are opened with: each view file adds its own. `uiManager.open` is checked by it. */
+/** Argument types of the views, used to check `uiManager.open`. Each view file adds its own. */
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the views
 export interface ViewArgs {}
 

@@ -1,4 +1,4 @@
-/** Draw order of a view on the canvas; a greater value stands above a smaller one. */
+/** Drawing order of views on the canvas: higher values are drawn on top. */
 export const UILayer = {
   Bottom: 1,
   Static: 2,

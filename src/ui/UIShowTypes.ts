@@ -1,10 +1,10 @@
 /** How a view affects the views below it. */
 export const UIShowTypes = {
-  /** Covers the screen: the views below are hidden. */
+  /** Covers the whole screen: the views below are hidden. */
   UIFullScreen: 0,
-  /** Stands on the others, which stay shown; opens with a small movement. */
+  /** Opens on top of the others, which stay visible, with a short animation. */
   UIAddition: 1,
-  /** As full screen, but spares the lowest views, as many as `BackGroundUI` says. */
+  /** Like full screen, but leaves the lowest `BackGroundUI` views visible. */
   UISingle: 2,
 } as const;
 

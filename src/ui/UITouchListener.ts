@@ -18,7 +18,7 @@ interface Registration {
   useCapture: boolean;
 }
 
-/** Makes any node a button: it gives way while pressed, clicks, and passes touches on. */
+/** Makes any node a button: it shrinks while pressed, reports clicks, and passes touches on. */
 export class UITouchListener extends Component {
   static override readonly stored: readonly string[] = [
     '_scale',
@@ -32,7 +32,7 @@ export class UITouchListener extends Component {
   static PLAY_SOUND: ((url: string) => void) | null = null;
 
   enableScale = true;
-  /** The common click when empty. */
+  /** If empty, the standard click sound is used. */
   soundUrl = '';
   playSound = true;
   clickEvents: WidgetHandler[] = [];
@@ -40,12 +40,12 @@ export class UITouchListener extends Component {
   private normal = { x: 1, y: 1 };
   private readonly registrations = new Map<TouchType, Registration>();
 
-  /** The node's listener; a new one if it has none. */
+  /** The node's listener, created if missing. */
   static get(node: Node): UITouchListener {
     return node.getComponent(UITouchListener) ?? node.addComponent(UITouchListener);
   }
 
-  /** Size while pressed. Setting it takes the node's present scale as the one to come back to. */
+  /** Scale while pressed. Setting it also stores the node's current scale as the normal one. */
   get scale(): number {
     return this._scale;
   }
@@ -55,7 +55,7 @@ export class UITouchListener extends Component {
     this.normal = { x: this.node.scaleX, y: this.node.scaleY };
   }
 
-  /** One callback for each type: a later one takes the place of the former. */
+  /** One callback per type: a new one replaces the previous one. */
   on(type: TouchType, callback: Callback, target?: unknown, useCapture = false): void {
     if (!TOUCH_TYPES.includes(type)) return;
     this.setPhase(type, useCapture);

@@ -1,13 +1,13 @@
 import type { UILayer } from './UILayer';
 
-/** What the view table says about a view. Paths are those of resources. */
+/** Entry of the view table. Paths are resource paths. */
 export interface ViewEntry {
   readonly prefab: string;
-  /** `Window` when absent. */
+  /** Defaults to `Window`. */
   readonly uiLayer?: UILayer;
-  /** The prefab of the window frame around the view. */
+  /** Prefab of the window frame around the view. */
   readonly parent?: string;
-  /** Keeps touches from the views below. Frames do so anyway. */
+  /** Blocks touches on the views below. Frames always do. */
   readonly preventTouch?: boolean;
   /** Loaded before the view's `init`; a path that ends in "/" is a folder. */
   readonly preloadRes?: readonly string[];

@@ -11,7 +11,7 @@ import type { ViewEntry } from './ViewEntry';
 import type { ViewRoot } from './ViewRoot';
 import { withPictures } from './withPictures';
 
-/** The views on the way into the game go to work as soon as they can. */
+/** Views on the way into the game open without waiting for their pictures. */
 const HURRIED = new Set<number | undefined>([UILayer.Window2, UILayer.Load, UILayer.Static]);
 
 interface ViewRequest {
@@ -23,8 +23,8 @@ interface ViewRequest {
 }
 
 /**
- * Loads a view with its frame and what the entry names, and runs its `init`. Ends in one call of
- * `done`, with null for a view that can't be made; nothing of it is left then.
+ * Loads a view with its frame and preloaded resources, then runs its `init`. Calls `done` exactly
+ * once, with null if the view can't be created, in which case everything is cleaned up.
  */
 export class ViewMaking {
   private frame: Node | null = null;
@@ -57,7 +57,7 @@ export class ViewMaking {
     }
   }
 
-  /** Nobody wants the view any more: it isn't heard of again. */
+  /** The view is no longer wanted: cleans up without calling `done`. */
   cancel(): void {
     this.cancelled = true;
     this.clear();
@@ -115,7 +115,7 @@ export class ViewMaking {
         this.fail(`autoLoadRes error ${id}`, error);
         return;
       }
-      // By what `init` itself has called.
+      // `init` itself may have cancelled it.
       if (this.cancelled) return;
       view.UIid = id;
       view.autoReleaseRes({ url: entry.prefab, type: 'prefab', use: useKey });
@@ -127,7 +127,10 @@ export class ViewMaking {
     });
   }
 
-  /** One after the other. Without one of its cells a view would stand there half, and lead nowhere. */
+  /**
+   * Loads one path after another. If a cell's prefab is missing, the whole view fails: it would be
+   * half empty and unusable.
+   */
   private preload(paths: readonly string[], done: () => void): void {
     const [path, ...others] = paths;
     if (path === undefined) {
@@ -147,11 +150,11 @@ export class ViewMaking {
     else resources.load(path, undefined, undefined, next);
   }
 
-  /** Its files didn't come. */
+  /** Called when the view's files couldn't be loaded. */
   private lose(message: string, error: Error | null): void {
-    // The view in which players read it can't say so of itself.
+    // `UIMessage` is the view that shows this message, so it can't report its own failure.
     if (this.request.id !== UIID.UIMessage) tellLost(error);
-    // Whoever wanted it may have more to say.
+    // The caller may want to show a message of its own.
     this.fail(message, error);
   }
 
@@ -167,7 +170,7 @@ export class ViewMaking {
   }
 }
 
-/** Those of the entry, then those that the caller asks for. */
+/** Those in the view table, followed by those the caller requests. */
 function preloadsOf(entry: ViewEntry, args: unknown): readonly string[] {
   const asked = (args as { preloadRes?: readonly string[] } | null | undefined)?.preloadRes;
   return [...(entry.preloadRes ?? []), ...(asked ?? [])];

@@ -12,7 +12,7 @@ import type { BaseView } from './BaseView';
 const MEMBERS = ['win', 'title', 'closeNode', 'content', 'lightBG'] as const;
 type Member = (typeof MEMBERS)[number];
 
-/** The window around a view: title, close button, and a box that fits the view's size. */
+/** The window around a view: title, close button, and a box that adapts to the view's size. */
 export class ViewRoot extends Component {
   readonly win = this.bind('win');
   readonly title = this.bind('title', Label);
@@ -36,7 +36,7 @@ export class ViewRoot extends Component {
     this.resize();
   }
 
-  /** To be called when the view inside has changed its size. */
+  /** Call when the view inside has changed size. */
   resize(): void {
     if (!this.view) return;
     const { width, height } = this.view.node;
@@ -49,14 +49,17 @@ export class ViewRoot extends Component {
     this.title.text = text;
   }
 
-  /** The player leaves by the close button. */
+  /** Called when the player taps the close button. */
   close(): void {
     const { closeNodeCallback } = this;
     this.view?.close();
     closeNodeCallback?.();
   }
 
-  /** A tap beside the window does the same, unless something was written in it. The thumb reaches that sooner. */
+  /**
+   * A tap outside the window closes it too, as that is easier to reach with the thumb, unless
+   * something has been typed in the window.
+   */
   private onMask({ touch }: TouchEvent): void {
     const box = this.win.worldBox();
     const isBeside = !box.contains(touch.start) && !box.contains(touch.location);
@@ -64,7 +67,7 @@ export class ViewRoot extends Component {
     if (isBeside && !isWritten && this.closeNode.active) this.close();
   }
 
-  /** Runs only after the close button, not when the view closes in another way. */
+  /** Only called after the close button, not when the view closes in another way. */
   setCloseNodeCallback(callback: (() => void) | null): void {
     this.closeNodeCallback = callback;
   }
@@ -77,7 +80,7 @@ export class ViewRoot extends Component {
     this.lightBG.opacity = shown ? 255 : 0;
   }
 
-  /** To place something by a part of the frame. */
+  /** For positioning things relative to a part of the frame. */
   getNode(name: string): Node | null {
     if (!MEMBERS.includes(name as Member)) return null;
     const member = this[name as Member];

@@ -31,8 +31,8 @@ interface Item {
 const { RenderType, EventType } = ListLayout;
 
 /**
- * A long list in a scroll view, as a row, a column or a grid of equal items. Set `setNum`; the items
- * come in the next frames, a few in each, and `renderHandler` fills them.
+ * A long list in a scroll view: a row, a column or a grid of equally sized items. After `setNum`,
+ * the items are created over the next frames, a few per frame, and filled by `renderHandler`.
  */
 export class VirtualListLayout extends Component implements GridSettings {
   static override readonly stored: readonly string[] = [
@@ -44,12 +44,12 @@ export class VirtualListLayout extends Component implements GridSettings {
 
   /** Called with (item node, index from 0). */
   renderHandler: WidgetHandler | null = null;
-  /** New items in a frame; 0 = all at once. */
+  /** New items per frame; 0 = all at once. */
   renderCountByFrame = 1;
-  /** Only the first items come a few in each frame. */
+  /** Whether to spread only the first items over several frames. */
   renderFirstInterval = false;
   affectByScale = false;
-  // These hold from the next layout on.
+  // Changes to these take effect with the next layout.
   type: LayoutType = 'none';
   resizeMode: LayoutResize = 'container';
   startAxis: LayoutAxis = 'row';
@@ -75,14 +75,14 @@ export class VirtualListLayout extends Component implements GridSettings {
   private hearsScroll = true;
   private layoutDue = false;
   private sizeChanged = false;
-  /** From the next layout on, items that are there are filled anew, too. */
+  /** Whether the next layout should also refill existing items. */
   private fillDue = false;
-  /** The pass under way does so. */
+  /** Whether the current pass refills existing items. */
   private fillAll = false;
-  /** Since the last change of the count, each entry has once had its item. */
+  /** Whether each entry has had an item since the count last changed. */
   private complete = false;
   private grid: CellGrid | null = null;
-  /** The pass under way: what it fills, and how far it has come. */
+  /** The current pass: the cells it fills, and how far it has got. */
   private window: CellWindow | null = null;
   private next = 0;
 
@@ -112,7 +112,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     return this._itemPrefab;
   }
 
-  /** Drops all items; a `setNum` must follow. */
+  /** Removes all items; call `setNum` afterwards. */
   set itemPrefab(value: Prefab | null) {
     if (value === this._itemPrefab) return;
     this._itemPrefab = value;
@@ -132,7 +132,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.listen(true);
   }
 
-  /** For `RECT`: keeps only the items in view all the same. */
+  /** For `RECT`: still keeps only the items in view. */
   get performance(): boolean {
     return this._performance;
   }
@@ -149,7 +149,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.window = null;
   }
 
-  /** The number of entries. With `force` the items are filled again though the number is the same. */
+  /** Sets the number of entries. With `force`, items are refilled even if the number hasn't changed. */
   setNum(count: number, force = false): void {
     if (count === this.count && !force) return;
     if (count !== this.count) {
@@ -165,20 +165,20 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.layoutDue = true;
   }
 
-  /** The list lies somewhere inside a larger content. */
+  /** Whether the list is part of a larger content. */
   needCaclOffset(): boolean {
     const outer = this._scrollView?.content;
     return !!outer && !!this._content && outer !== this._content;
   }
 
-  /** Off: the list takes no notice of scrolling. */
+  /** If off, the list ignores scrolling. */
   changeScrollEvent(on: boolean): void {
     if (this._renderType === RenderType.ALL) return;
     this.hearsScroll = on;
     this.listen(on);
   }
 
-  /** Without entries and items, at its start. */
+  /** Removes all entries and items, and scrolls to the start. */
   clearCache(): void {
     for (const { node } of [...this.placed.values(), ...this.pool]) node.destroy();
     this.placed.clear();
@@ -227,7 +227,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     this.layoutDue = true;
   }
 
-  /** Once a frame, however much was asked for. */
+  /** Runs once per frame, however many changes there were. */
   updateLayout(): void {
     const { _itemPrefab: prefab, _content: content } = this;
     if (!this.layoutDue || !prefab || !content) return;
@@ -238,7 +238,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     if (this.sizeChanged) {
       this.sizeChanged = false;
       this.fitContent(new CellGrid(this, content, this.itemSize));
-      // Columns may have come or gone.
+      // The number of columns may have changed.
       this.fillAll = true;
     }
     const grid = new CellGrid(this, content, this.itemSize);
@@ -261,7 +261,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     if (this.resizeMode !== 'container' || this.count <= 0 || this.type === 'none') return;
     grid.resizeContent(this.count);
     const outer = this._scrollView?.content;
-    // The larger content grows with the list, unless a layout sees to that.
+    // The larger content grows with the list, unless a layout takes care of it.
     const laidOut = this._content?.parent?.getComponent(Layout);
     if (outer && this.needCaclOffset() && !laidOut) grid.stretch(outer);
   }
@@ -271,9 +271,9 @@ export class VirtualListLayout extends Component implements GridSettings {
     return this._renderType === RenderType.VIRTURL;
   }
 
-  /** Items out of the window make room or turn transparent; those without an entry go. */
+  /** Recycles items outside the window or makes them transparent; removes those without an entry. */
   private prune(grid: CellGrid, window: CellWindow): void {
-    // Those that are to be filled anew are so when they come into view again.
+    // Items due to be refilled are recycled, and filled when they come into view again.
     const keeps = this._renderType === RenderType.RECT && !this._performance && !this.fillAll;
     for (const [index, item] of this.placed) {
       if (index < this.count && grid.contains(window, index)) continue;
@@ -282,7 +282,7 @@ export class VirtualListLayout extends Component implements GridSettings {
     }
   }
 
-  /** Answers whether there is a new item. */
+  /** Returns whether an item was added. */
   private renderNext(window: CellWindow): boolean {
     const { grid, _itemPrefab: prefab } = this;
     const index = this.type === 'none' || !grid ? -1 : grid.entryIn(window, this.next++);
@@ -315,7 +315,7 @@ export class VirtualListLayout extends Component implements GridSettings {
   private endPass(): void {
     this.window = null;
     this.fillAll = false;
-    // From now on those out of view are transparent.
+    // From now on, items out of view are transparent.
     if (!this.complete && this._renderType === RenderType.RECT) this.layoutDue = true;
     this.complete = true;
     if (this.renderFirstInterval) this.renderCountByFrame = 0;

@@ -1,8 +1,8 @@
 import { Component, register } from '../../engine';
 
 /**
- * Marks what starts, pays for or gives up something. `SecondTaps` keeps taps from it that can only have been
- * meant for what stood there before. Off while a tap does something else.
+ * Marks anything that starts something, pays for it or gives it up. `SecondTaps` shields it from
+ * taps meant for whatever was there before. Disable it while a tap does something harmless.
  */
 export class Weighty extends Component {}
 

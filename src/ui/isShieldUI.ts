@@ -12,7 +12,7 @@ const inApps: readonly number[] = [
   UIID.UIInviteFriend,
 ];
 
-/** Empty until the remote configuration is there. */
+/** Empty until the remote configuration has arrived. */
 let remote: readonly number[] = [];
 
 EventMgr.on(UpgradeEvent.REMOTE_CONFIG_INIT, () => {

@@ -8,8 +8,8 @@ import {
 } from '../../engine';
 
 /**
- * A cell of a list, made of a prefab that its view holds, or has loaded from this path. `z` orders it
- * among its neighbours.
+ * Creates a cell of a list from a prefab held by the view, or already loaded from this path. `z`
+ * orders it among its siblings.
  */
 export function makeCell<T extends Component>(
   type: ComponentClass<T>,

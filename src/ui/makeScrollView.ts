@@ -1,6 +1,6 @@
 import { Mask, Node, ScrollView } from '../../engine';
 
-/** A scroll view as large as its parent, whose content begins at the left or at the top. */
+/** A scroll view as large as its parent, with its content starting at the left or at the top. */
 export function makeScrollView(parent: Node, horizontal: boolean): ScrollView {
   const { width, height } = parent;
   const make = (name: string, parent: Node) => {

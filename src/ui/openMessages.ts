@@ -6,7 +6,10 @@ import { uiManager } from './uiManager';
 
 const { MESSAGE_CODE, MESSAGE_KEY, MESSAGE_TIP, MESSAGE_CONFIG } = MessageEvent;
 
-/** The view of the short texts opens at the start. Should its files be lost then, the next text fetches it. */
+/**
+ * The view for short messages opens at start-up. If its files fail to load then, the next message
+ * tries again.
+ */
 export function openMessages(): void {
   uiManager.open(UIID.UIMessage);
   EventMgr.on(MESSAGE_CODE, (code) => bring(MESSAGE_CODE, code));

@@ -4,7 +4,7 @@ import { Backdrop } from './Backdrop';
 import type { BaseView } from './BaseView';
 import { Scenery } from './Scenery';
 
-/** A ground behind the view's contents takes the touches that miss them and closes it. */
+/** Adds a background behind the view's contents that closes it when touched. */
 export function closeBeside(view: BaseView): void {
   let ground = view.node.child('background');
   if (!ground) {
@@ -18,8 +18,8 @@ export function closeBeside(view: BaseView): void {
 }
 
 /**
- * The opening movement of views that stand on others. What covers the screen fades in instead, since its edges
- * aren't to be seen, and what brings a garden of its own stands there at once.
+ * The opening animation of views on top of others. Those that cover the screen fade in instead, as
+ * their edges mustn't be seen, and those with a garden of their own appear at once.
  */
 export function grow(view: BaseView): void {
   const has = (ground: typeof Scenery | typeof Backdrop) =>

@@ -1,15 +1,15 @@
 import { Alignment, type Node, screen } from '../../engine';
 import { UIUtil } from '../util/UIUtil';
 
-/** The arrow stands out of the bubble by so much. */
+/** How far the arrow sticks out of the bubble. */
 const ARROW = 24.15;
-/** Between the bubble and an edge of the screen. */
+/** Minimum distance between the bubble and the edges of the screen. */
 const MARGIN = 12;
 const TIP = { x: 0.5, y: 1 };
 
 /**
- * Puts a speech bubble below a node, or above it, so that its arrow touches the node. The bubble stays
- * on the screen, and the arrow goes on pointing at the node.
+ * Places a speech bubble below or above a node with its arrow touching it. The bubble is kept on
+ * the screen, while the arrow still points at the node.
  */
 export function pointAt(target: Node | null, win: Node, arrow: Node, above = false): void {
   const alignment = arrow.getComponent(Alignment);

@@ -10,8 +10,9 @@ const AGAIN_MS = 3000;
 type Dialog = typeof UIID.UITopNotify | typeof UIID.UIUpgradeNotify;
 
 /**
- * Tells the player why the way into the game ends here. The one button leads on; the dialog lies above
- * the loading view. Returns what takes it away again, should the way be free before the player answers.
+ * Tells the player why the game can't continue loading. Its only button continues; the dialog is
+ * shown above the loading view. Returns a function that removes it if the problem is solved before
+ * the player responds.
  */
 export function roadDialog(
   desc: string,
@@ -25,7 +26,7 @@ export function roadDialog(
     uiManager.open(id, args, (_error, view) => {
       dialog = view;
       if (free) uiManager.close(view);
-      // Its own files are lost, too, and nothing else leads on.
+      // The dialog's own files failed to load as well, and there is no other way to continue.
       else if (!view) clock.after(AGAIN_MS, openAgain);
     });
   const openAgain = () => {
@@ -38,7 +39,7 @@ export function roadDialog(
   };
 }
 
-/** Something that the game needs couldn't be fetched. */
+/** Call when something that the game needs couldn't be loaded. */
 export function offerRetry(retry: () => void): void {
   roadDialog(gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP), retry);
 }

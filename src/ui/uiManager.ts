@@ -9,7 +9,7 @@ import { UIShowTypes } from './UIShowTypes';
 import type { ViewEntry } from './ViewEntry';
 import { ViewMaking } from './ViewMaking';
 
-/** Those that the view names. A record may also name resources that are to be there before `init`. */
+/** The arguments declared by the view. They may also list resources to be loaded before `init`. */
 type ArgsOf<Id> = Id extends keyof ViewArgs ? Preloading<ViewArgs[Id]> : unknown;
 type Preloading<Args> = Args extends object ? Args & { preloadRes?: readonly string[] } : Args;
 
@@ -23,42 +23,45 @@ interface UIInfo {
   completeCallback: Opened | null;
   uiLayer: number;
   isClose: boolean;
-  /** Counts up with each view that is made. */
+  /** Number of the view in the order they were started. */
   turn: number;
 }
 
 type Callbacks = Pick<UIInfo, 'uiArgs' | 'progressCallback' | 'completeCallback'>;
 
-/** So long a view may keep the others waiting for its files. It still opens when they come. */
+/** How long a view may block the queue while its files load. It still opens once they have arrived. */
 const LONGEST_TURN_MS = 3000;
 
-/** Opens and closes all views. One is made at a time; requests that come meanwhile wait in a queue. */
+/** Opens and closes all views. They are created one at a time; further requests wait in a queue. */
 export class UIManager {
   UIConf: Partial<Record<number, ViewEntry>> = {};
-  /** The open views, the top one last. */
+  /** The open views, topmost last. */
   readonly UIInfos: UIInfo[] = [];
   readonly UIOpenQueue: UIInfo[] = [];
-  /** Views to open again. They stay in it while they are open. */
+  /** Views kept for reopening. They stay here while they are open. */
   readonly UICache = new Map<number, BaseView>();
-  /** How many of the lowest views a `UISingle` view leaves shown. */
+  /** How many of the lowest views stay visible below a `UISingle` view. */
   readonly BackGroundUI = 0;
-  /** Told when the making of a view begins (true) and when none is being made any more (false). */
+  /**
+   * Called with true when the creation of a view begins, and with false when none is being created
+   * any more.
+   */
   breakPreLoad: ((loading: boolean) => void) | null = null;
   private shield: ((id: number) => boolean) | null = null;
-  /** The request that the queue waits for. */
+  /** The request that is blocking the queue. */
   private current: UIInfo | null = null;
-  /** The views that aren't there yet. More than one only if some are late. */
+  /** Views being created; more than one only if some are late. */
   private readonly makings = new Map<UIInfo, ViewMaking>();
   private turns = 0;
-  /** Counts refreshes, so that one notices when a hook has caused a newer one. */
+  /** Number of refreshes, to detect that a hook has started a newer one. */
   private refreshes = 0;
 
-  /** How many views were asked for and aren't there yet. */
+  /** Number of views that have been requested but aren't open yet. */
   get awaited(): number {
     return this.makings.size + this.UIOpenQueue.length;
   }
 
-  /** A view is being made. */
+  /** Whether a view is being created. */
   get isOpening(): boolean {
     return this.current !== null;
   }
@@ -67,14 +70,15 @@ export class UIManager {
     this.UIConf = conf;
   }
 
-  /** Tells which views must not open. */
+  /** Sets the function that says which views must not open. */
   setShield(shield: (id: number) => boolean): void {
     this.shield = shield;
   }
 
   /**
-   * Opens a view, or opens it anew if it is open. `complete` gets the view, or null if there is none.
-   * A single function behind the id is `complete`, the first of two is `progress`.
+   * Opens a view, or reopens it if it is already open. `complete` gets the view, or null if it
+   * couldn't be created. A single function after the id is `complete`; of two, the first is
+   * `progress`.
    */
   open<Id extends number>(
     id: Id | undefined,
@@ -102,7 +106,10 @@ export class UIManager {
     else this.make(info);
   }
 
-  /** By view or by id. A view that isn't open yet won't open, and its request hears no more. */
+  /**
+   * Takes a view or an id. A view that is still loading or queued won't open, and its callbacks
+   * aren't called.
+   */
   close(target: BaseView | number | null | undefined): void {
     if (!target) return;
     const view = typeof target === 'number' ? this.getUI(target) : target;
@@ -114,15 +121,15 @@ export class UIManager {
     this.drop(({ uiId }) => uiId === target);
   }
 
-  /** Destroys all open views, without events, and drops all requests. */
+  /** Destroys all open views without sending events, and drops all requests. */
   closeAll(clearCache = true): void {
     const open = this.UIInfos.splice(0);
     for (const info of open) info.isClose = true;
     this.drop(() => true);
-    // One of the open views may still be in its opening hooks.
+    // One of the open views may still be running its opening hooks.
     this.current = null;
     this.refreshes++;
-    // Before any hook runs: none may open them again.
+    // Before running any hooks, as they mustn't reopen these views.
     for (const info of open) this.forget(info);
     for (const { uiId, uiView } of open) {
       if (!uiView) continue;
@@ -132,7 +139,7 @@ export class UIManager {
     if (clearCache) this.clearCache();
   }
 
-  /** Closes the views of these layers and drops the requests for them. */
+  /** Closes the views on these layers and drops requests for them. */
   closeLayer(layers: UILayer | readonly UILayer[]): void {
     const chosen: readonly number[] = typeof layers === 'number' ? [layers] : layers;
     this.drop(({ uiLayer }) => chosen.includes(uiLayer));
@@ -141,7 +148,7 @@ export class UIManager {
     }
   }
 
-  /** Destroys the kept views, or those that the filter accepts, even while they are open. */
+  /** Destroys cached views, or only those the filter accepts, even if they are open. */
   clearCache(filter?: (id: string, view: BaseView) => boolean): void {
     let open = false;
     for (const [id, view] of [...this.UICache].sort(([a], [b]) => a - b)) {
@@ -157,7 +164,7 @@ export class UIManager {
     if (open) this.updateUI();
   }
 
-  /** Whether it is the highest view, notifications and what lies above them left aside. */
+  /** Whether it is the topmost view, ignoring notifications and everything above them. */
   isTopUI(id: number): boolean {
     return this.UIInfos.findLast(({ uiLayer }) => uiLayer < UILayer.Notify)?.uiId === id;
   }
@@ -174,18 +181,21 @@ export class UIManager {
     return this.UIInfos.findIndex(({ uiId }) => uiId === id);
   }
 
-  /** A view that is loading or waiting isn't open yet. */
+  /** False for views that are still loading or queued. */
   isOpen(id: number): boolean {
     return this.getUI(id) !== null;
   }
 
-  /** Whether it is loading or waiting. One that is opened anew is so while its former view closes. */
+  /** Whether it is loading or queued. This includes a view being reopened, while the old one closes. */
   isComing(id: number): boolean {
     if (this.current?.uiId === id && !this.isOpen(id)) return true;
     return [...this.makings.keys(), ...this.UIOpenQueue].some(({ uiId }) => uiId === id);
   }
 
-  /** Whether this client has the view and it may open now. Ways to others should stay hidden. */
+  /**
+   * Whether this build has the view and it may open now. Otherwise, buttons leading to it should be
+   * hidden.
+   */
   canOpen(id: number): boolean {
     return !this.shield?.(id) && resources.known(this.UIConf[id]?.prefab ?? '', 'prefab');
   }
@@ -196,11 +206,11 @@ export class UIManager {
 
   private make(info: UIInfo): void {
     const { uiId: id } = info;
-    // Before the old view closes: what its hooks open waits for this one.
+    // Set before the old view closes, so that views opened by its hooks have to wait.
     this.current = info;
     info.turn = ++this.turns;
     this.close(this.getUI(id));
-    // They may also have closed everything.
+    // The hooks may also have closed everything.
     if (this.current !== info) return;
     attempt('breakPreLoad error', id, () => this.breakPreLoad?.(true));
     const kept = this.UICache.get(id);
@@ -222,14 +232,14 @@ export class UIManager {
     making.begin();
   }
 
-  /** Gives the turn to the next request, unless another one has it already. */
+  /** Starts the next request, unless the queue has already moved on. */
   private goOn(info: UIInfo): void {
     if (this.current !== info) return;
     this.current = null;
     this.autoExecNextUI();
   }
 
-  /** Ends the requests whose views aren't open yet. Those below may be free now. */
+  /** Drops requests for views that aren't open yet. Views below them may become visible. */
   private drop(unwanted: (info: UIInfo) => boolean): void {
     const { awaited } = this;
     for (const info of this.UIOpenQueue.filter(unwanted)) {
@@ -250,7 +260,8 @@ export class UIManager {
   private finish(info: UIInfo, view: BaseView | null): void {
     const { uiId: id, completeCallback } = info;
     this.makings.delete(info);
-    // A late view comes between others: what its hooks open waits, too.
+    // A late view may arrive while nothing is being created: views opened by its hooks have to
+    // wait, too.
     this.current ??= info;
     if (view) {
       const former = this.getUI(id);
@@ -264,7 +275,7 @@ export class UIManager {
     attempt('breakPreLoad error', id, () => this.breakPreLoad?.(this.isOpening));
   }
 
-  /** A late view comes below those that were asked for after it. */
+  /** A late view goes below those requested after it. */
   private add(info: UIInfo): void {
     const { UIInfos: infos } = this;
     const above = infos.findIndex((other) => {
@@ -273,7 +284,7 @@ export class UIManager {
     infos.splice(above < 0 ? infos.length : above, 0, info);
   }
 
-  /** A request may have been shielded while it waited: then the one behind it has its turn. */
+  /** Skips requests for views that have been blocked in the meantime. */
   private autoExecNextUI(): void {
     while (!this.isOpening) {
       const info = this.UIOpenQueue.shift();
@@ -282,11 +293,11 @@ export class UIManager {
     }
   }
 
-  /** Ends early when a hook closes the view. */
+  /** Stops early if a hook closes the view. */
   private onUIOpen(info: UIInfo, view: BaseView): void {
     const { uiId: id, uiArgs } = info;
     const node = view.getNode();
-    // The page lays its input over everything, also over this view.
+    // The page shows its input on top of everything, including this view.
     EditBox.current?.endEdit();
     view.setActive(true);
     node.z = info.uiLayer;
@@ -303,7 +314,7 @@ export class UIManager {
     if (!info.isClose) EventMgr.emit(UIEvent.ON_OPEN_(id), id);
   }
 
-  /** Puts the open views in order, shows those that can be seen and hides the others. */
+  /** Sorts the open views, shows the visible ones and hides the others. */
   private updateUI(): void {
     const refresh = ++this.refreshes;
     const infos = this.UIInfos.sort((a, b) => a.uiLayer - b.uiLayer).slice();
@@ -328,7 +339,7 @@ export class UIManager {
     }
   }
 
-  /** None for a view that isn't open. */
+  /** Undefined if the view isn't open. */
   private infoOf(view: BaseView): UIInfo | undefined {
     return this.UIInfos.find(({ uiView }) => uiView === view);
   }
@@ -345,7 +356,7 @@ export class UIManager {
   private closeView(info: UIInfo, view: BaseView): void {
     const { uiId: id } = info;
     this.remove(info);
-    // Until it is closed, nothing may open it again.
+    // Until it has closed, nothing may reopen it.
     this.forget(info);
     attempt('close updateUI error', id, () => this.updateUI());
     attempt('onClose error', id, () => view.onClose());
@@ -365,7 +376,7 @@ export class UIManager {
 
 export const uiManager = new UIManager();
 
-/** Hooks and listeners are others' code: their errors are noted and the manager goes on. */
+/** Runs hooks and listeners, whose errors are logged but don't stop the manager. */
 function attempt(what: string, id: number, step: () => void): void {
   try {
     step();

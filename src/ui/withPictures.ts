@@ -1,6 +1,6 @@
 import { clock, type Node, Sprite, Texture } from '../../engine';
 
-/** A short wait is better than a window with holes, but it has an end. */
+/** A short wait is better than a window with holes, but not an endless one. */
 const MOST_MS = 500;
 const STEP_MS = 16;
 
@@ -11,12 +11,12 @@ function* pagesOf(node: Node): Generator<Texture> {
   for (const child of node.children) yield* pagesOf(child);
 }
 
-/** Asks for the pictures that a view shows, and calls back once they are there. */
+/** Requests the pictures shown by a view and calls back once they have loaded. */
 export function withPictures(view: Node, done: () => void): void {
   const pages = [...new Set(pagesOf(view))];
   const end = clock.now + MOST_MS;
   const look = () => {
-    // All are asked for at once.
+    // No short-circuiting: every page must be requested.
     const areHere = pages.map(Texture.fetch).every(Boolean);
     if (areHere || clock.now >= end) done();
     else clock.after(STEP_MS, look);

@@ -1,12 +1,12 @@
 import type { Label } from '../../engine';
 
-/** Smaller letters can't be read on a phone. */
+/** Text smaller than this can't be read on a phone. */
 const READABLE = 18;
 
 const isSmall = ({ layout }: Label) =>
   layout.pieces.some((piece) => piece.kind === 'text' && piece.style.size < READABLE);
 
-/** Writes a player's name. One that would become too small to be read loses its end. */
+/** Shows a player's name. If it would have to shrink too far to be readable, it is truncated. */
 export function writeName(label: Label, name: string): void {
   label.text = name;
   for (let letters = [...name]; letters.length > 1 && isSmall(label); ) {

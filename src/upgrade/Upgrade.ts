@@ -47,25 +47,25 @@ export function versionCompare(a: string, b: string): number {
 
 const textOf = (key: string, ...values: number[]) => gameUtil.getI18nString(key, ...values) ?? '';
 
-/** Tells the launcher what to say. */
+/** Shows a message in the launcher. */
 function show(key: string, ...values: number[]): void {
   EventMgr.emit(UpgradeEvent.POGRESS, textOf(key, ...values));
 }
 
 /**
- * Brings the game's files to the version that the start-up service announces, before the player
- * logs in. Ends in `UPGRADE_FINISH`, in a restart on the new files, or in a dialog that leads on.
+ * Updates the game's files to the version announced by the start-up service, before the player logs
+ * in. Ends with `UPGRADE_FINISH`, a restart with the new files, or a dialog that leads on.
  */
 class Upgrader {
   private _finish = false;
   private _onFinish: (() => void) | null = null;
   private _am: HotUpdateManager | null = null;
   private retryTimes = 0;
-  /** Share that has come, as shown: it never goes back. */
+  /** The progress shown, as a fraction: it never goes back. */
   private progress = 0;
   private diffAsset: [path: string, asset: ManifestAsset][] = [];
 
-  /** The update ended without a restart. */
+  /** Whether the update has ended without a restart. */
   get finish(): boolean {
     return this._finish;
   }
@@ -80,7 +80,7 @@ class Upgrader {
     this.verifyVersion();
   }
 
-  /** Downloaded files that are older than the app itself are thrown away. */
+  /** Discards downloaded files that are older than the app itself. */
   private verifyVersion(): void {
     this.loadManifest('version', (text, version) => {
       const { versionPath } = updateCache;
@@ -141,7 +141,7 @@ class Upgrader {
     else this.upgradeFinish();
   }
 
-  /** Where an update has no place to go, the player goes on with the version that is here. */
+  /** If there is nowhere to store an update, the player continues with the current version. */
   private tryUpgrade(): void {
     const decide = (canKeep: boolean) =>
       clock.between(() => {
@@ -151,7 +151,7 @@ class Upgrader {
     files.canKeep().then(decide, () => decide(false));
   }
 
-  /** Without a close button and open for good: there is no way around a new installation. */
+  /** The dialog has no close button and stays open: the app must be reinstalled. */
   private askForNewApp(): void {
     const download = () => openAddress(Config.mixUrl(Config.APPURL ?? ''));
     const stays = { id: UIID.UIUpgradeNotify, autoClose: false };
@@ -175,7 +175,7 @@ class Upgrader {
     }
     const version = versionOf(files.readText(projectPath));
     if (!version) this.clearCache();
-    // The game was closed between the last update and the test of its files.
+    // The game was closed after the last update, before its files were verified.
     else if (Config.LVersion?.lessThan(version)) this.verifyAssets(() => this.checkUpgrade());
     else this.checkUpgrade();
   }
@@ -218,7 +218,7 @@ class Upgrader {
     }
   }
 
-  /** Archives are gone once they are unpacked, so there is nothing to test. */
+  /** Leaves out archives: they are removed once unpacked, so there is nothing to verify. */
   private getDiffAssets(): [path: string, asset: ManifestAsset][] {
     const old = updateCache.readManifest(updateCache.projectPath);
     const latest = updateCache.readManifest(updateCache.newProjectPath);
@@ -242,7 +242,7 @@ class Upgrader {
     verifyFiles(folder, this.diffAsset, keep, () => this.clearCache());
   }
 
-  /** The browser's storage may be full. */
+  /** Continues without the update, for example because the browser's storage is full. */
   private playOn(version: Version | undefined, error: unknown): void {
     raise(error);
     Config.LVersion = version;
@@ -250,7 +250,7 @@ class Upgrader {
     this.upgradeFinish();
   }
 
-  /** Only tested files are noted for the next start: until then it begins with the old version. */
+  /** Only verified files are used for the next start; until then, it would run the old version. */
   private restartOn(manager: HotUpdateManager): void {
     const version = String(Config.LVersion);
     updateCache.putInFront(manager.localManifest?.searchPaths ?? []);
@@ -264,7 +264,7 @@ class Upgrader {
     this.tryRestart(textOf(langEnum.UI_MANIFEST_FAIL_SKIP));
   }
 
-  /** Tests all files of the cache. */
+  /** Verifies all files in the cache. */
   verifyAssets(done: () => void): void {
     const { folder, projectPath } = updateCache;
     const assets = Object.entries(updateCache.readManifest(projectPath)?.data.assets ?? {});
@@ -291,12 +291,12 @@ class Upgrader {
     this.tryRestart(textOf(langEnum.UI_NOT_LOCAL_MANIFEST));
   }
 
-  /** The game goes no further than this dialog, whose one button restarts it. */
+  /** Shows a dialog that the player can't get past; its only button restarts the game. */
   tryRestart(desc: string): void {
     roadDialog(desc, () => ChannelSDKClr.restart());
   }
 
-  /** One of the manifests that come with the app. */
+  /** Loads one of the manifests that ship with the app. */
   private loadManifest(name: string, done: (text: string, version: Version) => void): void {
     resLoader.loadRes(name, 'text', (_error, text) => {
       const version = versionOf(text);
@@ -305,7 +305,7 @@ class Upgrader {
     });
   }
 
-  /** A disk that is full or broken must not end the road without a word. */
+  /** If the disk is full or broken, the player must be told. */
   private guard(step: () => void): void {
     try {
       step();

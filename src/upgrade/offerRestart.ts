@@ -5,11 +5,11 @@ import { UIID } from '../ui/UIID';
 import { uiManager } from '../ui/uiManager';
 import { gameUtil } from '../util/gameUtil';
 
-/** So long nobody is asked again who wants to play on. */
+/** How long a player who has declined isn't asked again. */
 const QUIET_MS = 60_000;
 let quietUntil = 0;
 
-/** A newer game comes with a restart. Until then some windows and pages stay closed. */
+/** A restart brings a newer version of the game. Until then, some windows and pages can't open. */
 export function offerRestart(): void {
   const id = UIID.UITopNotify;
   if (clock.now < quietUntil || uiManager.isOpen(id) || uiManager.isComing(id)) return;

@@ -2,21 +2,21 @@ import { storage } from '../../engine';
 import { Config } from '../Config';
 import { Version } from '../Version';
 
-/** The start-up check's answer. Nothing is certain but that there is a "server_url". */
+/** The response of the start-up check. Only "server_url" is guaranteed. */
 export type RemoteData = Readonly<Record<string, unknown>>;
 
 const text = (value: unknown) => (value ? String(value) : undefined);
-/** An empty value is none, not 0: that is a type of notice. */
+/** An empty value means undefined, not 0, which is a valid notice type. */
 const number = (value: unknown) => ((value ?? '') === '' ? undefined : Number(value));
 const list = <T>(value: unknown) => (Array.isArray(value) ? (value as T[]) : undefined);
 
-/** Services send flags as truth values, numbers or texts. */
+/** Services send flags as booleans, numbers or texts. */
 function flag(value: unknown): boolean | undefined {
   if (value === undefined) return undefined;
   return !!value && value !== '0' && value !== 'false';
 }
 
-/** A key that is missing leaves its field without a value. */
+/** Fields whose keys are missing are undefined. */
 function read(data: RemoteData) {
   const ad = Number(data.is_ad);
   return {
@@ -50,7 +50,7 @@ function read(data: RemoteData) {
   } satisfies Partial<typeof Config>;
 }
 
-/** What tells a new notice from the last one, by the notice's type. */
+/** How to tell whether a notice is new, by notice type. */
 const NOTICE_MARKS: Readonly<Record<number, readonly [key: string, mark: () => unknown]>> = {
   0: ['INNER_NOTICE_URL', () => Config.innerNoticeURL],
   1: ['INNER_NOTICE_VER', () => Config.innerNoticeVer],

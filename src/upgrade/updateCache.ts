@@ -10,13 +10,13 @@ import { Config } from '../Config';
 import { Version } from '../Version';
 
 const SEARCH_PATHS = 'HotUpdateSearchPaths';
-/** Clears in a row that no finished update came between. */
+/** Number of consecutive clears without a completed update in between. */
 const CLEARS = 'HotUpdateClears';
 const MOST_CLEARS = 3;
-/** The version for which the game last restarted, until it has started with it. */
+/** The version for which the game last restarted, until it has actually started with it. */
 const AWAITED = 'HotUpdateAwaited';
 
-/** The version that a manifest's text tells, null when it isn't one. */
+/** The version in a manifest's text; null if it isn't a manifest. */
 export function versionOf(manifest: string | null): Version | null {
   try {
     const { version } = JSON.parse(manifest ?? '') as ManifestData;
@@ -26,14 +26,14 @@ export function versionOf(manifest: string | null): Version | null {
   }
 }
 
-/** Code comes over secured connections; only this machine itself may do without. */
+/** Code is only downloaded over secure connections, except from the local machine. */
 function downloadBase(): string {
   const address = (Config.CDNURL ?? '').replace(/\/?$/, '/');
   const local = /^http:\/\/(localhost|127\.0\.0\.1|\[::1\])[:/]/i.test(address);
   return local ? address : address.replace(/^http:/i, 'https:');
 }
 
-/** The folder with the downloaded files, and what the next start needs to know of it. */
+/** The folder with the downloaded files, and what the next start needs to know about it. */
 export const updateCache = {
   get folder(): string {
     return `${files.writablePath}cache/`;
@@ -43,7 +43,7 @@ export const updateCache = {
     return this.folder + PROJECT_MANIFEST;
   },
 
-  /** Of the update that is being downloaded. */
+  /** The manifest of the update being downloaded. */
   get newProjectPath(): string {
     return `${files.writablePath}cache_temp/${NEW_PROJECT_MANIFEST}`;
   },
@@ -56,7 +56,7 @@ export const updateCache = {
     return files.exists(path) ? Manifest.read(files.readText(path), this.folder) : null;
   },
 
-  /** Points a manifest at the download server, at the version that the game has now. */
+  /** Points a manifest to the download server and sets it to the game's current version. */
   modifyManifest(path: string): void {
     const base = downloadBase();
     const manifest: ManifestData = {
@@ -69,14 +69,14 @@ export const updateCache = {
     files.writeText(path, JSON.stringify(manifest));
   },
 
-  /** From now on, and after each start, the game's files are looked for in these folders first. */
+  /** From now on, and after every restart, the game's files are looked up in these folders first. */
   putInFront(folders: readonly string[]): void {
     const others = files.searchPaths.filter((path) => !folders.includes(path));
     files.searchPaths = [...folders, ...others];
     storage.set(SEARCH_PATHS, JSON.stringify(files.searchPaths));
   },
 
-  /** Back to the app's own files. False when that happened too often to help. */
+  /** Returns to the app's own files. False if this has happened too often to help. */
   clear(): boolean {
     files.remove(this.folder);
     storage.remove(SEARCH_PATHS);
@@ -86,20 +86,23 @@ export const updateCache = {
     return clears < MOST_CLEARS;
   },
 
-  /** The next start plays this version, or else `cameInVain`. */
+  /** The next start should run this version; if it doesn't, `cameInVain` reports it. */
   expectVersion(version: string): void {
     storage.remove(CLEARS);
     storage.set(AWAITED, version);
   },
 
-  /** Whether the game has just restarted for this version, and is still an old one. Told once. */
+  /**
+   * Whether the game has just restarted for this version but is still running an old one. Only
+   * reported once.
+   */
   cameInVain(version: string): boolean {
     const awaited = storage.get(AWAITED);
     storage.remove(AWAITED);
     return awaited === version;
   },
 
-  /** The game runs on good files. */
+  /** The game is running on valid files. */
   approve(): void {
     storage.remove(CLEARS);
     storage.remove(AWAITED);

@@ -2,10 +2,10 @@ import { clock, files, type ManifestAsset, md5 } from '../../engine';
 import { EventMgr } from '../core/EventMgr';
 import { UpgradeEvent } from '../core/UpgradeEvent';
 
-/** Ms over which the tests of one pass are spread, so that the launcher keeps moving. */
+/** Ms over which the checks of one pass are spread, so that the launcher keeps moving. */
 const VERIFY_TIME = 1000;
 
-/** Compares files with their digests. One that is missing or differs ends the pass. */
+/** Compares files with their digests. A missing or different file ends the pass. */
 export function verifyFiles(
   folder: string,
   assets: readonly (readonly [path: string, asset: ManifestAsset])[],

@@ -29,17 +29,17 @@ type Group = NonNullable<Folder['anims']>[string];
 type ClipRow = Group[string];
 type Done = (error: Error | null, table: AnimationTable | null) => void;
 
-/** What a request found in the table. */
+/** The table entries found for a request. */
 interface Found {
   readonly dir: string;
   readonly anim: string;
   readonly group: Group;
-  /** The one that was asked for, else the first. */
+  /** The requested clip, or else the first. */
   readonly row: ClipRow;
   readonly pathOf: (frame: string) => string;
 }
 
-/** A node's sprite, made for frames when it has none. */
+/** The node's sprite for animation frames, created if missing. */
 export function frameSprite(node: Node): Sprite {
   return node.getComponent(Sprite) ?? node.addComponent(Sprite);
 }
@@ -53,13 +53,13 @@ function showFrame(sprite: Sprite | null, frame: Frame | null): void {
   else sprite.node.setSize(frame.trimmedWidth, frame.trimmedHeight);
 }
 
-/** Animations made from the pictures that the animation table names. */
+/** Animations built from the pictures listed in the animation table. */
 export class AnimationClips {
   private _assetConfig: AnimationTable | null = null;
-  /** Built clips by folder, animation and name; every node shares them. */
+  /** Built clips by folder, animation and name, shared by all nodes. */
   private readonly _animClips = new Map<string, Clip>();
   private readonly _listeners = new AnimationListeners();
-  /** Nodes for which something is under way, one entry for each thing. */
+  /** Pending operations, each with its node. */
   private readonly loading = new Set<{ readonly node: Node }>();
 
   /** Takes the table itself or its path. */
@@ -81,8 +81,8 @@ export class AnimationClips {
   }
 
   /**
-   * Puts the clips of an animation, or one of them, on a node or player in place of those it has.
-   * With a wrap mode the first of them starts.
+   * Replaces the clips on a node or player with those of an animation, or with a single one. If a
+   * wrap mode is given, the first one starts.
    */
   getAnimationClips(...args: ClipArguments): void {
     const table = this._assetConfig;
@@ -115,7 +115,7 @@ export class AnimationClips {
     else show();
   }
 
-  /** Shows one picture of an animation. Frames count from 0. */
+  /** Shows a single frame of an animation, counted from 0. */
   setSpriteFrame(...args: FrameArguments): void {
     if (!this._assetConfig) return;
     const request = sortArguments<AnimationRequest<Node | Sprite>>(FRAME_FORMS, args);
@@ -155,14 +155,14 @@ export class AnimationClips {
     this._listeners.clear();
   }
 
-  /** Ends everything that is under way for a node, so that its next user doesn't meet it. */
+  /** Cancels everything pending for a node, so that it can't affect the node's next use. */
   protected forget(node: Node): void {
     for (const load of this.loading) if (load.node === node) this.loading.delete(load);
     for (const { id } of [node, ...node.components]) this._listeners.forget(id);
     node.getComponent(ClipPlayer)?.stop();
   }
 
-  /** For what runs later: it doesn't once the node was given back. */
+  /** Wraps a callback so that it doesn't run once the node has been returned to the pool. */
   protected whileKept<Args extends unknown[]>(node: Node, run: (...args: Args) => void) {
     const load = { node };
     this.loading.add(load);
@@ -171,7 +171,10 @@ export class AnimationClips {
     };
   }
 
-  /** Looks a request up and notes who waits for it; one that the table lacks is answered at once. */
+  /**
+   * Looks up a request and registers its callback; if the table has no such animation, the callback
+   * gets an error at once.
+   */
   private check<T extends Node | ClipPlayer | Sprite>(
     target: T,
     { dir = 'default', anim = '', clipKey, callback }: Partial<AnimationRequest<T>>,

@@ -5,7 +5,7 @@ type Callback = (target: never, isError: boolean, state?: ClipState | null) => v
 
 const keyOf = (dir: string, anim: string) => `${dir}\n${anim}`;
 
-/** Callbacks that wait for animations, by target. */
+/** Callbacks waiting for animations, by target. */
 export class AnimationListeners {
   private readonly lists = new Map<number, Map<string, Callback[]>>();
 
@@ -15,7 +15,7 @@ export class AnimationListeners {
     this.lists.set(target.id, waiting.set(key, [...(waiting.get(key) ?? []), callback]));
   }
 
-  /** The first answer is for everybody who waits for this target and animation. */
+  /** The first answer serves every callback waiting for this target and animation. */
   answer(
     target: Target,
     dir: string,
@@ -28,7 +28,7 @@ export class AnimationListeners {
     for (const callback of callbacks) callback(target as never, isError, state);
   }
 
-  /** Without an animation those of the whole folder, without a folder all of the target. */
+  /** Without an animation, forgets the whole folder; without a folder, everything for the target. */
   forget(targetId: number, dir?: string, anim?: string): void {
     const waiting = this.lists.get(targetId);
     if (!waiting) return;

@@ -28,26 +28,26 @@ import { NodePools, type PoolKey } from './NodePools';
 import { nodeOf } from './nodeOf';
 
 const NODE_NAME = 'FightAnimEffect';
-/** A pooled node shows everything in time; it remembers no more clips than these. */
+/** Over time, a pooled node shows every animation; it keeps no more than this many clips. */
 const MOST_CLIPS = 4;
 
-/** What a pooled component may offer to know what its node shows. */
+/** Optional method by which a pooled component learns what its node shows. */
 interface AnimationUser {
   setAnimInfo?(dir: string, anim: string): void;
 }
 
 type Callback = AnimationCallback | None;
 type Class = ComponentClass | None;
-/** The component of the class, or the node where there is no class. */
+/** An instance of the component class, or the node if no class was given. */
 type Result<C> = C extends ComponentClass<infer T> ? T : Node;
-/** A clip key, a callback, or the parent. */
+/** A clip key, a callback or the parent. */
 type Option = string | Node | Callback;
 
-/** Plays animations, on nodes that it hands out or on given ones. */
+/** Plays animations, either on nodes it provides or on given ones. */
 export class AnimationPool extends AnimationClips {
   private readonly _nodePool = new NodePools();
 
-  /** Makes nodes until so many are idle. */
+  /** Creates nodes until this many are idle. */
   init(componentClass: ComponentClass, count = 1): void {
     const pool = this._nodePool.open(componentClass);
     while (pool.size < count) {
@@ -57,7 +57,7 @@ export class AnimationPool extends AnimationClips {
     }
   }
 
-  /** Without a component class a new node that belongs to no pool. */
+  /** Without a component class, returns a new node that doesn't belong to a pool. */
   getAnimationNode<C extends Class>(componentClass: C, dir?: string, anim?: string): Result<C>;
   getAnimationNode(componentClass: Class, dir?: string, anim?: string): Node | Component {
     if (!componentClass) return this.newNode();
@@ -85,7 +85,7 @@ export class AnimationPool extends AnimationClips {
     this._nodePool.setMaxSize(max);
   }
 
-  /** Until the next `initConfig` no animation of the table plays, and no callback comes. */
+  /** Until the next `initConfig`, no animation from the table plays and no callbacks run. */
   override clear(): void {
     super.clear();
     this._nodePool.clear();
@@ -115,7 +115,7 @@ export class AnimationPool extends AnimationClips {
     return result;
   }
 
-  /** Gives the node back at the end of the clip, unless the option is a callback. */
+  /** Returns the node to the pool at the end of the clip, unless the option is a callback. */
   getAndPlayOnce<C extends Class = undefined>(
     dir: string,
     anim: string | number,
@@ -149,7 +149,7 @@ export class AnimationPool extends AnimationClips {
   readonly getAndPlayOnceByNode = this.byNode(WrapMode.NORMAL);
   readonly getAndPlayLoopByNode = this.byNode(WrapMode.LOOP);
 
-  /** Shows a single picture of an animation. */
+  /** Shows a single frame of an animation. */
   gotoAndStopFrame(...args: StillArguments): Node | Component {
     const request = sortArguments<AnimationRequest<Node | Sprite>>(STILL_FORMS, args);
     const { clipKey, componentClass, frame = 0, parent, callback } = request;
@@ -161,7 +161,7 @@ export class AnimationPool extends AnimationClips {
     return result;
   }
 
-  /** Plays a clip of its own file, loaded when the node doesn't have it yet. */
+  /** Plays a clip from a file of its own, loading it if the node doesn't have it yet. */
   playAnimByNode<C extends Class = undefined>(
     node: Node,
     clipName: string,
@@ -204,7 +204,7 @@ export class AnimationPool extends AnimationClips {
     return result;
   }
 
-  /** Lets the clip run up to a frame, counted from 0, and stops it there. */
+  /** Plays the clip up to a frame, counted from 0, and stops there. */
   gotoAndStopFrameByNode<C extends Class = undefined>(
     clipName: string,
     clipPath: string,
@@ -220,7 +220,7 @@ export class AnimationPool extends AnimationClips {
       const wait = duration > 0 && rate > 0 ? (1000 * (frame + 1)) / rate : 0;
       const stop = () => {
         if (!isValid(player) || !state.playing) return;
-        // The timer may come a moment after the next frame has begun.
+        // The timer may fire slightly after the next frame has begun.
         if (rate > 0) player.setTime(frame / rate);
         player.stop();
       };

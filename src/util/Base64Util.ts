@@ -2,11 +2,11 @@ const keyStr = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/
 const PADDING = 64;
 const SKIP = 255;
 
-/** The value of each character code; what is no Base64 is skipped. */
+/** The value of each character code; characters outside Base64 are skipped. */
 const values = new Uint8Array(128).fill(SKIP);
 for (let i = 0; i < keyStr.length; i++) values[keyStr.charCodeAt(i)] = i;
 
-/** Decodes the packed data file: unlike the platform's decoder, also padded blocks in a row. */
+/** Decodes the packed data file. Unlike the platform's decoder, it accepts several padded blocks in a row. */
 export const Base64Util = {
   keyStr,
 
@@ -31,7 +31,7 @@ export const Base64Util = {
       const value = values[text.charCodeAt(i)] ?? SKIP;
       if (value !== SKIP) add(value);
     }
-    // A group that ends early is filled up with zeros.
+    // An incomplete group is padded with zeros.
     while (count > 0) add(0);
     return Base64Util.utf8Decode(bytes.subarray(0, length));
   },

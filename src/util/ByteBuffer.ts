@@ -23,19 +23,19 @@ export const SIZE_OF_UINT64 = 8;
 const LONGEST_TEXT = 0xffff;
 
 /**
- * The growable byte buffer in which every frame of the protocol is written and read.
+ * The growable buffer used to read and write every frame of the protocol.
  *
- * A read past the end returns nothing, leaves `position` where it was and sets `failed`.
+ * Reading past the end returns nothing, leaves `position` unchanged and sets `failed`.
  */
 export class ByteArray {
   endian = EndianConst.BIG_ENDIAN;
-  /** Whether a read has run past the end since the bytes were loaded. */
+  /** Whether any read since the last load has gone past the end. */
   failed = false;
 
   private readonly step: number;
   private storage = new Uint8Array(0);
   private view = new DataView(this.storage.buffer);
-  /** The visible size; the storage may be larger, so that it need not grow at every write. */
+  /** The visible size. The storage may be larger, so that it needn't grow on every write. */
   private capacity = 0;
   private index = 0;
   private written = 0;
@@ -85,7 +85,7 @@ export class ByteArray {
     this.buffer = bytes;
   }
 
-  /** A copy of the whole storage, which later writes don't touch. */
+  /** A copy of the entire storage; later writes don't affect it. */
   get rawBuffer(): ArrayBuffer {
     return this.storage.buffer.slice(0, this.capacity);
   }
@@ -150,7 +150,7 @@ export class ByteArray {
     return this.view.getFloat64(this.index - 8, this.isLittle());
   }
 
-  /** A text after its 16-bit byte count; empty when the bytes end before it does. */
+  /** A text preceded by its 16-bit length in bytes; empty if the data ends too early. */
   readUTF(): string {
     const count = this.readUnsignedShort();
     return count ? this.readUTFBytes(count) : '';
@@ -171,7 +171,7 @@ export class ByteArray {
     return this.readWords(uint64Text);
   }
 
-  /** Copies `count` bytes (0: all that are left) into `target` at `offset`. */
+  /** Copies `count` bytes (0 = all remaining) to `target` at `offset`. */
   readBytes(target: ByteArray, offset = 0, count = 0): void {
     const available = this.written - this.index;
     if (available < 0 || count > available) {
@@ -222,7 +222,7 @@ export class ByteArray {
     this.view.setFloat64(at, value, this.isLittle());
   }
 
-  /** A text longer than its count can tell is cut after the last whole character that fits. */
+  /** A text too long for the 16-bit length is cut after the last complete character. */
   writeUTF(text: string): void {
     let bytes = encodeUTF8(text);
     if (bytes.length > LONGEST_TEXT) {
@@ -238,7 +238,7 @@ export class ByteArray {
     this.append(encodeUTF8(text));
   }
 
-  /** Takes decimal text or a number. */
+  /** Takes a decimal text or a number. */
   writeInt64(value: string | number): void {
     const at = this.advance(8);
     this.view.setBigInt64(at, parseInt64(value), this.isLittle());
@@ -256,7 +256,7 @@ export class ByteArray {
     return false;
   }
 
-  /** Makes room for writing `count` bytes at `position`. */
+  /** Makes room to write `count` bytes at `position`. */
   validateBuffer(count: number): void {
     this.reserve(this.index + count);
   }
@@ -294,8 +294,8 @@ export class ByteArray {
   }
 
   /**
-   * Moves past `count` bytes that are about to be written and returns where they begin.
-   * Call it before touching the storage, which it may replace.
+   * Skips `count` bytes about to be written and returns their start. Call this before accessing the
+   * storage, as it may replace it.
    */
   private advance(count: number): number {
     const start = this.index;

@@ -6,8 +6,8 @@ import { openTip } from './data/openTip';
 import { reader } from './data/reader';
 
 /**
- * The game's data tables: `EDataUtil.getPlantEData(id)` gives a row, `EDataUtil.getPlantEData()` the
- * table. Beside them stand the rules for items, their pictures, and the texts of attributes.
+ * The game's data tables: `EDataUtil.getPlantEData(id)` returns a row, `EDataUtil.getPlantEData()`
+ * the whole table. Also has the rules for items, their pictures and the texts of attributes.
  */
 export const EDataUtil = Object.assign(reader, {
   ...accessors,

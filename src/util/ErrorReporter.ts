@@ -3,25 +3,25 @@ import { Config } from '../Config';
 import { HttpUtil } from '../core/HttpUtil';
 import { ServerTime } from './ServerTime';
 
-/** Browsers report this about layouts that settle a frame later. It harms nobody. */
+/** Browsers report this when a layout settles one frame late. It is harmless. */
 const HARMLESS = 'ResizeObserver loop';
 
 interface MiniGameRuntime {
   onError?(listener: (event: { message: string; stack: string }) => void): void;
 }
 
-/** Addresses in messages may carry tickets and accounts in their queries. */
+/** Addresses in messages may have tickets and accounts in their queries. */
 function withoutSecrets(text: string): string {
   return Config.mask(text.replace(/(\w+:\/\/[^\s?'")]*)\?[^\s'")]*/g, '$1?***'));
 }
 
-/** Posts errors that nothing else catches to the log service: one record for each new error. */
+/** Posts errors that nothing else catches to the log service, each new error once. */
 export const ErrorReporter = {
   /** Key of the last posted record. */
   last_err: '',
   registered: false,
 
-  /** Puts the reporter before the present error hook, once in a run. */
+  /** Installs the reporter in front of the current error hook, once per run. */
   register(): void {
     if (this.registered) return;
     this.registered = true;
@@ -31,7 +31,7 @@ export const ErrorReporter = {
       previous.call(errorHook, error);
     };
     if (typeof window !== 'undefined') {
-      // What never came to the hook.
+      // Errors that don't go through the hook.
       window.addEventListener('error', ({ error, message }) => this.handleError(error ?? message));
       window.addEventListener('unhandledrejection', ({ reason }) => this.handleError(reason));
     }

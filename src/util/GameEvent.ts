@@ -4,7 +4,7 @@ import type { MapBaseNode } from '../fight/map/MapBaseNode';
 import type { SC10220 } from '../proto/ProtoMessages';
 import type { SocketNotice } from '../proto/socket/SocketClient';
 
-/** Events of no single feature. The tutorial's data names them by these texts. */
+/** Events that don't belong to a single feature. The tutorial's data refers to them by these names. */
 export const GameEvent = {
   SOCKET_CONN_OPEN: event<[notice?: SocketNotice]>('socket_conn_open'),
   SOCKET_CONN_FAIL: event<[notice?: SocketNotice]>('socket_conn_fail'),
@@ -16,7 +16,7 @@ export const GameEvent = {
   BATTLE_WEB_SOCKET_RECONNECT_FAIL: event('battle_web_socket_reconnect_fail'),
   BATTLE_START: event('battle_start'),
   BATTLE_ITEM_CHAGNE: event<[putOld: boolean]>('battle_item_chagne'),
-  /** The map stands. */
+  /** The map is ready. */
   BATTLE_MAP_INIT: event<[map: MapBaseNode]>('battle_map_init'),
   GUIDE_TEAM_ROUND: event('guide_team_round'),
   GUIDE_IN_MAIN_FIGHT: event('guid_in_main_fight'),
@@ -32,6 +32,6 @@ export const GameEvent = {
   BATTLE_VALID_DOING: event('battle_valid_doing'),
   NORMAL_SOCKET_CONN_ERR: event('normal_socket_conn_err'),
   FIGHT_SOCKET_CONN_ERR: event('fight_socket_conn_err'),
-  /** A bit for each `SkillExtType` of the own side that has changed. */
+  /** One bit for each `SkillExtType` that has changed on the player's side. */
   FIGHT_DATA_CHANGE: event<[mask: number]>('fight_data_change'),
 };

@@ -2,11 +2,11 @@ import { clock, isValid, log } from '../../engine';
 import { resLoader } from '../core/resLoader';
 import type { UIID } from '../ui/UIID';
 
-/** Reasons that hold up the preloading of views. */
+/** Reasons to pause the preloading of views. */
 export enum BreakPreLoadType {
-  /** A view is being opened. */
+  /** A view is opening. */
   UI = 1,
-  /** A screen builds its first content. */
+  /** A screen is building its initial content. */
   INIT = 2,
   PreLoading = 4,
   System = 8,
@@ -23,17 +23,20 @@ interface LaterCallback {
   priority: number;
 }
 
-/** What preloading reads of the view table. */
+/** What preloading needs to know of the view table. */
 type ViewTable = Partial<Record<UIID, { prefab: string; preloadRes?: readonly string[] }>>;
 
-/** Idle time after which the spent records are let go. */
+/** Idle time after which spare records are released. */
 const POOL_TIME = 120000;
-/** Preloading comes after everything else that waits. */
+/** Preloading comes after everything else in the queue. */
 const PRELOAD_PRIORITY = 1000;
 
-/** Spreads costly work: one queued call a frame, lower priorities first. Preloads views on the side. */
+/**
+ * Spreads expensive work over frames: one queued call per frame, lowest priority value first. Also
+ * preloads views.
+ */
 export class LaterCallbacks {
-  /** Frames drawn in the last measured second. */
+  /** Frames drawn in the last second measured. */
   gameRate = 0;
   _laterCallbacks: LaterCallback[] = [];
   _poolLaterCallbacks: LaterCallback[] = [];
@@ -41,11 +44,11 @@ export class LaterCallbacks {
   _preLoadUIIds: UIID[] = [];
   _curLoadIndex = 0;
   _breakMask = 0;
-  /** Loads that began before the last clearing don't count any more. */
+  /** Incremented when the queue is cleared, so that older loads are ignored. */
   private run = 0;
   private views: ViewTable = {};
 
-  /** Tells what the views are made of. */
+  /** Sets the resources that each view needs. */
   initUIConf(views: ViewTable): void {
     this.views = views;
   }
@@ -67,7 +70,7 @@ export class LaterCallbacks {
     this.addLaterCallSubItem(this.getLaterCallback(fun, priority, target, args));
   }
 
-  /** A filled record; `addLaterCallSubItem` queues it. */
+  /** Returns a filled record; `addLaterCallSubItem` queues it. */
   getLaterCallback(
     fun: Callback,
     priority = 0,
@@ -85,18 +88,18 @@ export class LaterCallbacks {
     this._laterLastEmptyTime = null;
   }
 
-  /** Whether a call waits that comes before this priority. */
+  /** Whether a call is queued that comes before this priority. */
   awaits(priority: number): boolean {
     const [next] = this._laterCallbacks;
     return next !== undefined && next.priority < priority;
   }
 
-  /** Whether a call for this target waits. */
+  /** Whether a call for this target is queued. */
   awaitsFor(target: object): boolean {
     return this._laterCallbacks.some((call) => call.target === target);
   }
 
-  /** Runs one queued call. A call whose target was destroyed is dropped. */
+  /** Runs one queued call. Calls whose target has been destroyed are dropped. */
   stepLateUpdate(): void {
     const record = this._laterCallbacks.shift();
     if (!record) {
@@ -124,7 +127,7 @@ export class LaterCallbacks {
     this.run++;
   }
 
-  /** Loads what a view needs, once in a run, while nothing else is going on. */
+  /** Loads a view's resources, once per run, while nothing else is going on. */
   preLoadUIAssets(id: UIID): void {
     if (this._preLoadUIIds.includes(id)) return;
     this._preLoadUIIds.push(id);
@@ -159,7 +162,7 @@ export class LaterCallbacks {
       this.setIsLoading(false, BreakPreLoadType.PreLoading);
     };
     const view = this.views[id];
-    // Folders of pictures are large: they come with the view.
+    // Folders of pictures are large: they are loaded with the view itself.
     const parts = view?.preloadRes?.filter((path) => !path.endsWith('/')) ?? [];
     if (view) resLoader.loadArray([view.prefab, ...parts], next);
     else next();

@@ -10,7 +10,7 @@ import { _stringFormat } from './text/format';
 type Value = string | number;
 type FrameDone = (error: Error | null, frame: Frame | null) => void;
 
-/** Where the player's choice is kept. */
+/** Where the player's choice is stored. */
 const LANG_KEY = 'lang';
 
 /** The texts and pictures of the chosen language. */
@@ -19,7 +19,7 @@ export class Localisation extends LaterCallbacks {
   LANGUAGE = 'ch';
   i18n: Readonly<Record<string, string>> | null = null;
 
-  /** Takes the player's choice, else the device's language, else the fallback. */
+  /** Uses the player's choice, else the device's language, else the fallback. */
   initI18n(fallback?: string, done?: () => void): void {
     const stored = storage.get(LANG_KEY);
     if (stored) {
@@ -34,7 +34,7 @@ export class Localisation extends LaterCallbacks {
     this.setI18n(initlang[name] ?? fallback, done);
   }
 
-  /** The table changes when the file is there; if it can't be read, the old one stays. */
+  /** Switches once the language file has loaded; if it can't be read, the current texts stay. */
   setI18n(language?: string, done?: () => void): void {
     if (language) this.LANGUAGE = language;
     storage.set(LANG_KEY, this.LANGUAGE);
@@ -52,8 +52,8 @@ export class Localisation extends LaterCallbacks {
   }
 
   /**
-   * The text of a view key or a number, its "%s" filled. Other keys than those of `langEnum` may
-   * have none.
+   * The text for a view key or a number, with each "%s" filled in. Keys outside `langEnum` may have
+   * no text.
    */
   getI18nString(key: ViewKey, ...values: Value[]): string;
   getI18nString(key: Value | undefined, ...values: Value[]): string | undefined;
@@ -64,20 +64,20 @@ export class Localisation extends LaterCallbacks {
     return Object.hasOwn(i18n, key) ? _stringFormat(i18n[key], values) : undefined;
   }
 
-  /** Full-width signs beside numbers and names, as the chosen language writes them. */
+  /** Adapts full-width punctuation around numbers and names to the chosen language. */
   punctuate(text: string): string {
     if (this.LANGUAGE === 'ch') return text;
     return text.replaceAll('：', ': ').replaceAll('（', '(').replaceAll('）', ')');
   }
 
-  /** The text under a data table's text key, if both are there. */
+  /** The text for a data table's text key, if it exists. */
   getI18nConfigString(key: string | undefined, ...values: Value[]): string | undefined {
     return key === undefined
       ? undefined
       : this.getI18nString(langEnum.getConfigKey(key), ...values);
   }
 
-  /** Loads a picture that differs from language to language, for a sprite, a callback or both. */
+  /** Loads a picture that differs by language, for a sprite, a callback or both. */
   getI18nSpriteFrame(name: string, ...options: (Sprite | FrameDone | string | undefined)[]): void {
     const sprite = options.find((option) => option instanceof Sprite);
     const done = options.find((option) => typeof option === 'function');
@@ -96,5 +96,5 @@ export class Localisation extends LaterCallbacks {
   }
 }
 
-/** Also `gameUtil`, which adds the rest: for what `gameUtil` itself is made of. */
+/** The same object as `gameUtil`, which adds the rest. For modules that `gameUtil` itself depends on. */
 export const texts = new Localisation();

@@ -8,12 +8,12 @@ import {
 } from '../../engine';
 import { nodeOf } from './nodeOf';
 
-/** A component class, which must be registered under a name of its own, or a text. */
+/** A component class, which must be registered under a name of its own, or a string. */
 export type PoolKey = ComponentClass | string;
 
 const nameOf = (key: PoolKey) => (typeof key === 'string' ? key : classNameOf(key));
 
-/** Idle nodes, in one pool for each component class. */
+/** Idle nodes, with one pool per component class. */
 export class NodePools {
   private readonly pools = new Map<string, NodePool>();
 
@@ -21,7 +21,7 @@ export class NodePools {
     return this.pools.get(nameOf(key)) ?? null;
   }
 
-  /** Made when missing. */
+  /** Created if missing. */
   open(key: PoolKey): NodePool {
     const name = nameOf(key);
     const known = this.pools.get(name);
@@ -31,12 +31,12 @@ export class NodePools {
     return made;
   }
 
-  /** Into a pool that exists; else the node stays where it is. */
+  /** Returns the node to its pool; if there is no such pool, the node stays where it is. */
   put(key: PoolKey, obj: Node | Component | null | undefined): void {
     if (isValid(obj)) this.find(key)?.put(nodeOf(obj));
   }
 
-  /** Destroys idle nodes until so many are left in each pool. */
+  /** Destroys idle nodes until at most this many are left in each pool. */
   setMaxSize(max: number): void {
     for (const pool of this.pools.values()) while (pool.size > max) pool.get()?.destroy();
   }

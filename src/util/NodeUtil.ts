@@ -21,9 +21,9 @@ import { EventMgr } from '../core/EventMgr';
 import { nodeOf } from './nodeOf';
 import { UIUtil } from './UIUtil';
 
-/** Bus event of each touch on the screen; sent while `enableGlobalTouch` is on. */
+/** Sent on the bus for each touch on the screen while `enableGlobalTouch` is on. */
 export const GLOBAL_TOUCH = event<[touch: TouchEvent]>('GLOBAL_TOUCH');
-/** Before that, with its time in ms since 1970. */
+/** Sent just before `GLOBAL_TOUCH`, with the time in ms since 1970. */
 export const GLOBAL_TOUCH_TIME = event<[ms: number]>('GLOBAL_TOUCH_TIME');
 
 interface Box {
@@ -33,9 +33,9 @@ interface Box {
   height: number;
 }
 
-/** Help with nodes: building, finding, and their places in pixels of the screen. */
+/** Helpers for nodes: creating them, finding them, and their position in screen pixels. */
 class NodeTools {
-  /** Of the last tracked touch, in ms since 1970. */
+  /** Time of the last tracked touch, in ms since 1970. */
   touchTime: number | undefined;
 
   enableGlobalTouch(enable: boolean): void {
@@ -52,7 +52,7 @@ class NodeTools {
     EventMgr.emit(GLOBAL_TOUCH, event);
   }
 
-  /** For lists and buttons that call their owner's method by name. */
+  /** For lists and buttons that call a method of their owner by name. */
   createEventHandler(
     target: Node | Component,
     component: Component | string,
@@ -89,12 +89,12 @@ class NodeTools {
     return root.child(path)?.getComponent(Label) ?? null;
   }
 
-  /** On the nearest ancestor that has one; the node itself doesn't count. */
+  /** On the nearest ancestor that has one, excluding the node itself. */
   getCompentInParent<T extends Component>(node: Node, type: ComponentClass<T>): T | null {
     return node.parent?.getComponentInParent(type) ?? null;
   }
 
-  /** Of all ancestors, the nearest first. */
+  /** On all ancestors, nearest first. */
   getCompentsInParent<T extends Component>(node: Node, type: ComponentClass<T>): T[] {
     const found: T[] = [];
     for (let above = node.parent; above && above !== scene; above = above.parent) {
@@ -103,7 +103,7 @@ class NodeTools {
     return found;
   }
 
-  /** Pixels of the screen for each design unit. */
+  /** Screen pixels per design unit. */
   get frameScale(): { x: number; y: number } {
     const { frameSize, visibleSize } = screen;
     return {
@@ -112,14 +112,14 @@ class NodeTools {
     };
   }
 
-  /** Where a node lies on the screen, in pixels from the top left: for what lies over the game. */
+  /** Position of a node on the screen, in pixels from the top left: for anything placed over the game. */
   nodeToFrameCanvas(node: Node): Box {
     const corner: Vec2 = UIUtil.getAnchorOffset(node, { x: 0, y: 1 });
     const { x, y } = node.toWorld(corner.x, corner.y);
     return this.toFrameCanvas(x, y, node.width * node.scaleX, node.height * node.scaleY);
   }
 
-  /** `x` and `y` are the left and the upper edge. */
+  /** `x` and `y` are the left and top edges. */
   rectToFrameCanvas({ x, y, width, height }: Rect | Box): Box {
     return this.toFrameCanvas(x, y, width, height);
   }

@@ -1,8 +1,8 @@
 import { clock, EngineEvent, engineEvents, screen, type Timer } from '../../engine';
 
 /**
- * How long something may keep the player waiting. Hidden, the game hears no answers, so the time begins
- * anew when it is shown.
+ * Limits how long something may keep the player waiting. While hidden, the game receives no
+ * answers, so the time starts over when it is shown again.
  */
 export class Patience {
   private timer: Timer | null = null;

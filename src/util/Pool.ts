@@ -1,19 +1,19 @@
 import type { PoolType } from './PoolType';
 
-/** What pooled objects may offer. */
+/** Optional methods of pooled objects. */
 export interface Pooled {
-  /** Handed out again. */
+  /** Called when the object is taken from the pool. */
   reuse?(): void;
-  /** Put back. */
+  /** Called when the object is returned. */
   unuse?(): void;
-  /** The kind, for a `put` without one; null keeps the object out of the pool. */
+  /** The kind to use if `put` isn't given one; null keeps the object out of the pool. */
   getType?(): PoolType | null;
-  /** Dropped for good; `onDestroy` where there is no `destroy`. */
+  /** Called when the object is discarded; if missing, `onDestroy` is called. */
   destroy?(): void;
   onDestroy?(): void;
 }
 
-/** Idle objects by kind, kept to be used again. */
+/** Idle objects by kind, kept for reuse. */
 export class Pool {
   /** Oldest first. */
   private readonly _poolDic = new Map<PoolType, Set<Pooled>>();
@@ -30,7 +30,7 @@ export class Pool {
     return new cls();
   }
 
-  /** Kind 0 counts as none for objects that tell their kind themselves. */
+  /** For objects with a `getType`, kind 0 counts as not given. */
   put(obj: object | null | undefined, kind?: PoolType | null, noCreate = false): void {
     if (!obj) return;
     const pooled: Pooled = obj;
@@ -45,7 +45,7 @@ export class Pool {
     return this._poolDic.get(kind)?.size ?? 0;
   }
 
-  /** Without a kind all of them. */
+  /** Without a kind, clears all of them. */
   clear(kind?: PoolType | null): void {
     const kinds = kind === null || kind === undefined ? [...this._poolDic.keys()] : [kind];
     for (const each of kinds) {
@@ -55,7 +55,7 @@ export class Pool {
     }
   }
 
-  /** Leaves the `max` + 1 oldest objects of each kind. */
+  /** Keeps the `max` + 1 oldest objects of each kind. */
   setMaxSize(max = 10): void {
     for (const idle of this._poolDic.values()) {
       if (idle.size <= max + 1) continue;
@@ -66,7 +66,7 @@ export class Pool {
     }
   }
 
-  /** Makes objects until so many are idle. */
+  /** Creates objects until this many are idle. */
   init(kind: PoolType, cls: new () => object, count = 1): void {
     const idle = this.list(kind);
     while (idle.size < count) idle.add(new cls());

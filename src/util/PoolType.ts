@@ -1,4 +1,3 @@
-/** Kinds of pooled objects. */
 export enum PoolType {
   TYPE_ROLE_MAP = 0,
   TYPE_ROLE_PLAY = 1,

@@ -37,15 +37,15 @@ const FORMS = forms(
   'loaded:function',
 );
 
-/** Nodes made from prefabs, kept by component class: each such class goes with one prefab. */
+/** Nodes created from prefabs, pooled by component class: each class belongs to a single prefab. */
 export class PrefabPool {
   private readonly _nodePool = new NodePools();
-  /** Requests by path, waiting for their prefab. */
+  /** Requests waiting for their prefab, by path. */
   private readonly _prefabPoolArgs = new Map<string, Request[]>();
 
   /**
-   * Hands out an idle or a new node, as its component when a class is given; at once when the prefab
-   * is loaded. A progress callback before `loaded` and a use key at the end are taken as well.
+   * Provides an idle or new node, or its component if a class is given; synchronously if the prefab
+   * is loaded. Also accepts a progress callback before `loaded`, and a use key at the end.
    */
   get(path: string, loaded?: Loaded<Node>, args?: Point | string): void;
   get<T extends Component>(
@@ -79,7 +79,7 @@ export class PrefabPool {
     resources.load(path, 'prefab', undefined, (error, asset) => this.answer(path, error, asset));
   }
 
-  /** Loads a prefab and makes nodes until so many are idle. */
+  /** Loads a prefab and creates nodes until this many are idle. */
   init(
     path: string,
     count: number,
@@ -107,7 +107,10 @@ export class PrefabPool {
     this._nodePool.put(key, obj);
   }
 
-  /** By class name, which also drops what waits for a prefab of that path; without one everything. */
+  /**
+   * Clears the pool of this name and any requests waiting for a prefab of this path; without a
+   * name, everything.
+   */
   clear(keyName?: string | null): void {
     this._nodePool.clear(keyName);
     if (keyName === null || keyName === undefined) this._prefabPoolArgs.clear();
@@ -118,7 +121,7 @@ export class PrefabPool {
     this._nodePool.setMaxSize(max);
   }
 
-  /** The first load that ends serves all who wait, the latest first. */
+  /** The first load to finish serves everyone waiting, latest request first. */
   private answer(path: string, error: Error | null, prefab: Prefab | null): void {
     const waiting = this._prefabPoolArgs.get(path) ?? [];
     this._prefabPoolArgs.delete(path);
@@ -133,7 +136,7 @@ export class PrefabPool {
 
   private serve(request: Request, error: Error | null, prefab: Prefab | null): void {
     const { parent, poolHandlerComp, args, loaded } = request;
-    // The parent may have gone while the prefab was loading.
+    // The parent may have been destroyed while the prefab was loading.
     const wanted = !parent || isValid(parent);
     const idle = wanted ? this._nodePool.open(poolHandlerComp ?? '').get() : null;
     const node = idle ?? (wanted && prefab ? instantiate(prefab) : null);

@@ -1,8 +1,8 @@
 import { isValid, Label, log, Node, type Vec2 } from '../../engine';
 
-/** The children of a node; y points up. */
+/** The quadrants of a node; y points up. */
 export enum QuadTreeEnum {
-  /** In no single child. */
+  /** Not entirely within one quadrant. */
   COMMON = -1,
   FIRST = 0,
   SECOND = 1,
@@ -17,7 +17,7 @@ export interface QuadObject {
   height: number;
   anchorX?: number;
   anchorY?: number;
-  /** Stays out of `getNearstCells`. */
+  /** Excluded from `getNearstCells`. */
   isFixed?(): boolean;
   /** Squared distance to a point. */
   distanceSqrt?(point: Vec2): number;
@@ -25,37 +25,37 @@ export interface QuadObject {
   print?(indentation: string): void;
 }
 
-/** A region: its centre and full size. */
+/** A region, given by its centre and full size. */
 interface QuadRegion {
   x: number;
   y: number;
   width: number;
   height: number;
-  /** Any angle but a multiple of 90 degrees makes the region a diamond. */
+  /** Any angle other than a multiple of 90 degrees turns the region into a diamond. */
   rotation: number;
   parent: QuadTree | null;
 }
 
 type Draw = (points: number[], colour: string, parent: Node | null) => void;
 
-/** Lists of child indices, one for each level: a deeper search leaves those above alone. */
+/** Reusable lists of child indices, one per level, so that a deeper search doesn't overwrite those above. */
 const indexLists: number[][] = [];
 
-/** Finds battle objects by place. Whoever knows the objects' shapes sets the static hooks. */
+/** Finds battle objects by position. Set the static hooks to define the objects' shapes. */
 export class QuadTree {
   static QUAD_TREE_COUNT = 0;
   static readonly _pool: QuadTree[] = [];
 
-  /** The child that holds the object wholly, or `COMMON`. */
+  /** The child that entirely contains the object, or `COMMON`. */
   static getQuadIndex: ((node: QuadTree, object: QuadObject) => QuadTreeEnum) | null = null;
-  /** Fills the list with all children that the object overlaps. */
+  /** Adds the indices of all children that the object overlaps to the list. */
   static getNodeIndices:
     | ((object: QuadObject, node: QuadTree, indices: number[]) => number[])
     | null = null;
   static checkNodeCollider:
     | ((query: QuadObject, stored: QuadObject, distance: number) => boolean)
     | null = null;
-  /** True when the object has moved and must be placed again. */
+  /** Whether the object has moved and must be inserted again. */
   static getNodeChanged: ((object: QuadObject) => boolean) | null = null;
   /** Tells an object which node holds it. */
   static reflectQuadTree: ((object: QuadObject, node: QuadTree) => void) | null = null;
@@ -67,7 +67,7 @@ export class QuadTree {
   params: QuadRegion | null = null;
   _level = 0;
   _objects: QuadObject[] = [];
-  /** No children, or four. */
+  /** Either empty or four nodes. */
   _nodes: QuadTree[] = [];
   _debugLabel: Node | null = null;
 
@@ -111,7 +111,7 @@ export class QuadTree {
     return this.params?.y ?? 0;
   }
 
-  /** Without a hook, an object stands where its upper right corner is. */
+  /** Without a hook, the object's upper right corner decides. */
   getQuadIndex(object: QuadObject): QuadTreeEnum {
     if (QuadTree.getQuadIndex) return QuadTree.getQuadIndex(this, object);
     const right = object.x + object.width - this.getCenterX();
@@ -186,20 +186,20 @@ export class QuadTree {
     }
   }
 
-  /** Removes an object that this node itself holds. */
+  /** Removes an object held directly by this node. */
   cutOff(object: QuadObject): void {
     const place = this._objects.indexOf(object);
     if (place >= 0) this._objects.splice(place, 1);
   }
 
-  /** All objects that may touch the given one, the deepest first. */
+  /** All objects that might touch the given one, deepest first. */
   retrieve(object: QuadObject, found: QuadObject[] = []): QuadObject[] {
     for (const index of this.childrenAt(object)) this._nodes[index]?.retrieve(object, found);
     found.push(...this._objects);
     return found;
   }
 
-  /** The objects that do touch it. `firstOnly` limits each node to one. */
+  /** The objects that actually touch it. `firstOnly` returns at most one per node. */
   colliderObjects(
     object: QuadObject | null | undefined,
     found: QuadObject[] = [],
@@ -237,7 +237,10 @@ export class QuadTree {
     return this.childOf(object)?.getDeepQuad(object) ?? this;
   }
 
-  /** Objects near a point, gathered from its own node upwards. The nearest come first unless it may stop early. */
+  /**
+   * Objects near a point, searched from its own node upwards. Sorted by distance only if
+   * `stopEarly` is off.
+   */
   getNearstCells(point: Vec2, count = 1, stopEarly = true): QuadObject[] {
     const found = new Set<QuadObject>();
     let node: QuadTree | null = this.getDeepQuad({
@@ -257,7 +260,7 @@ export class QuadTree {
     return [...found].sort((a, b) => distance(a) - distance(b)).slice(0, count);
   }
 
-  /** Places the objects again that have moved. */
+  /** Reinserts the objects that have moved. */
   refresh(root: QuadTree = this): void {
     const { getNodeChanged } = QuadTree;
     if (!getNodeChanged) return;
@@ -282,13 +285,13 @@ export class QuadTree {
     this.params = null;
   }
 
-  /** The node isn't used any more. */
+  /** Call when the node is no longer needed. */
   destory(): void {
     for (const child of this._nodes) child.destory();
     this.clear();
   }
 
-  /** The corners, as eight numbers, and in the points that are given. */
+  /** The corners as eight numbers; also written to the given points. */
   getVertices(...points: { x: number; y: number }[]): number[] {
     const corners = this.corners();
     for (const [i, point] of points.entries()) {
@@ -339,7 +342,7 @@ export class QuadTree {
     if (recursive) for (const child of _nodes) child.print();
   }
 
-  /** The child that holds an object wholly. */
+  /** The child that entirely contains an object. */
   private childOf(object: QuadObject): QuadTree | undefined {
     return this._nodes.length > 0 ? this._nodes[this.getQuadIndex(object)] : undefined;
   }

@@ -3,7 +3,7 @@ import { formatDate } from './text/time';
 
 declare global {
   interface Date {
-    /** In local time, such as `date.format('yyyy-MM-dd hh:mm:ss')`. */
+    /** For local times, e.g. `date.format('yyyy-MM-dd hh:mm:ss')`. */
     format(pattern: string): string;
   }
 }
@@ -17,13 +17,13 @@ Object.defineProperty(Date.prototype, 'format', {
 
 const DAY = 86_400;
 
-/** The game server's clock: set at login and by each synchronisation, then it runs by itself. */
+/** The game server's clock: set at login and at each synchronisation, and extrapolated in between. */
 export const ServerTime = {
-  /** Seconds, as last received. */
+  /** In seconds, as last received. */
   _timestamp: 0,
-  /** Seconds by which its midnight comes earlier than in UTC. */
+  /** The server's offset from UTC, in seconds; positive to the east. */
   _timezone: 0,
-  /** The program's running time at that moment, in milliseconds. */
+  /** `clock.now` at that moment. */
   _lastTime: 0,
 
   init(timestamp: number, timezone: number): void {
@@ -32,12 +32,12 @@ export const ServerTime = {
     this._lastTime = clock.now;
   },
 
-  /** Seconds, with a fraction. */
+  /** In seconds, with fractions. */
   get now(): number {
     return this._timestamp + (clock.now - this._lastTime) / 1000;
   },
 
-  /** The second at which the next day begins. */
+  /** The time at which the next day begins, in seconds. */
   get midnight(): number {
     const local = this.now + this._timezone;
     return (Math.floor(local / DAY) + 1) * DAY - this._timezone;

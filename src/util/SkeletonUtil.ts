@@ -5,12 +5,12 @@ type Id = string | number;
 
 const isPath = (id: Id) => String(id).includes('/');
 
-/** Skeleton animations by their id; a path stands for itself. */
+/** Skeleton animations by id; a path can be used instead. */
 export const SkeletonUtil = {
   getSkeletonDir: (id: Id): string => (isPath(id) ? String(id) : `skeleton/${id}/`),
   getSkeletonPath: (id: Id): string => (isPath(id) ? String(id) : `skeleton/${id}/${id}`),
 
-  /** Data given by its id must be loaded. */
+  /** If an id is given, its data must already be loaded. */
   createSkeleton(
     data: SkeletonData | Id,
     premultipliedAlpha?: boolean | null,

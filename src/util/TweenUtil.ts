@@ -4,7 +4,7 @@ import { UIUtil } from './UIUtil';
 
 type Edge = 'getRelativeLeft' | 'getRelativeRight' | 'getRelativeTop' | 'getRelativeBottom';
 
-/** From one place to another, each where the node is now when absent. */
+/** Either end defaults to the node's current position. */
 const fromTo = (node: Node, duration: number, from?: Point | null, to?: Point | null): Tween => {
   const end = to ?? node.position;
   return tween(node)
@@ -13,8 +13,8 @@ const fromTo = (node: Node, duration: number, from?: Point | null, to?: Point | 
 };
 
 /**
- * Moves a node to an edge of a base, which is the canvas when absent: `side` is the part of the node
- * that comes to lie on it.
+ * Moves a node to an edge of a base, by default the canvas. `side` is the part of the node that
+ * ends up on the edge.
  */
 const toEdge =
   (edge: Edge, side: Partial<Point>) =>
@@ -29,7 +29,7 @@ const toEdge =
     return fromTo(node, duration, from, to ?? UIUtil[edge](base ?? null, node, anchor));
   };
 
-/** Movements to start, to repeat or to go on from. Times are in seconds. */
+/** Tweens to start, repeat or extend. Times are in seconds. */
 export const TweenUtil = {
   shake: (node: Node, duration: number, { x, y }: Point): Tween =>
     tween(node)

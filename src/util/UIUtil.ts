@@ -4,7 +4,7 @@ import { place } from './layout/place';
 
 const path = (start: string) => (folder: string, name: string) => `${start}/${folder}/${name}`;
 
-/** Help for views: paths of their resources, the places of nodes, looks that change at once. */
+/** Helpers for views: resource paths, positions of nodes, and changes to how they look. */
 export const UIUtil = {
   ...place,
   ...appearance,
@@ -14,7 +14,7 @@ export const UIUtil = {
     return canvas;
   },
 
-  /** By so much the top bar moves down below a notch. */
+  /** How far the top bar moves down below a notch. */
   FringeNum: 50,
 
   getPrefabPath: path('ui/prefabs'),
@@ -22,7 +22,7 @@ export const UIUtil = {
   getIconsImagePath: path('ui/icons'),
   getImagePath: (name: string) => `ui/images/${name}`,
 
-  /** Ends a scroll at the edge that it nearly reached. Changes the given anchor. */
+  /** If a scroll target is close to an edge, snaps it to that edge. Modifies the given anchor. */
   fixScrollAnchor<T extends { x: number; y: number }>(anchor: T, horizontal = true): T {
     const axis = horizontal ? 'x' : 'y';
     if (anchor[axis] < 0.1) anchor[axis] = 0;

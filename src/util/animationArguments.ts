@@ -1,7 +1,7 @@
 import type { ClipPlayer, ClipState, ComponentClass, Node, Sprite } from '../../engine';
 import { forms } from './argumentForms';
 
-/** `state` is that of the clip that was started, if any. */
+/** `state` belongs to the clip that was started, if any. */
 export type AnimationCallback<T = ClipPlayer> = (
   target: T,
   isError: boolean,
@@ -9,10 +9,10 @@ export type AnimationCallback<T = ClipPlayer> = (
 ) => void;
 
 export type None = null | undefined;
-/** With none nothing starts. */
+/** If missing, nothing starts. */
 export type Wrap = number | None;
 
-/** What a request for an animation of the table can name. */
+/** What a request for an animation from the table can specify. */
 export interface AnimationRequest<T = ClipPlayer> {
   target: Node | ClipPlayer | Sprite;
   dir: string;
@@ -41,7 +41,7 @@ export const CLIP_FORMS = forms(
 
 type Callback = AnimationCallback | None;
 
-/** Without a folder the animation is one of the folder "default". */
+/** Without a folder, the animation is looked up in the folder "default". */
 export type ClipArguments = [
   target: Node | ClipPlayer,
   ...options:

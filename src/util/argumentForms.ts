@@ -22,10 +22,10 @@ interface Slot {
   readonly fits: Test;
 }
 
-/** Ways to give arguments; the first that fits holds. */
+/** Possible argument lists; the first that fits is used. */
 export type Forms = readonly (readonly Slot[])[];
 
-/** One form a line: `'dir anim frame:number'`. Names without a kind take any value. */
+/** One form per line: `'dir anim frame:number'`. Names without a kind accept any value. */
 export function forms(...lines: string[]): Forms {
   return lines.map((line) =>
     line.split(' ').map((part) => {
@@ -42,13 +42,13 @@ function named<T>(form: readonly Slot[], args: readonly unknown[]): Partial<T> {
   return Object.fromEntries(form.map(({ name }, i) => [name, args[i]])) as Partial<T>;
 }
 
-/** The values by name, of the first form with just as many arguments. */
+/** The values by name, from the first form with exactly this many arguments. */
 export function sortArguments<T>(all: Forms, args: readonly unknown[]): Partial<T> {
   const form = all.find((each) => each.length === args.length && fits(each, args));
   return form ? named<T>(form, args) : {};
 }
 
-/** As `sortArguments`, but further arguments may follow; they come back as `rest`. */
+/** Like `sortArguments`, but allows further arguments, returned as `rest`. */
 export function sortFirst<T>(
   all: Forms,
   args: readonly unknown[],

@@ -6,14 +6,14 @@ import * as time from './text/time';
 
 export { BreakPreLoadType } from './LaterCallbacks';
 
-/** General help for every feature: texts, numbers, times, and work spread over frames. */
-// One source: of more than three, nobody would know the types any more.
+/** General helpers for all features: texts, numbers, times, and work spread over frames. */
+// A single source: with more than three, `Object.assign` loses the types.
 export const gameUtil = Object.assign(texts, {
   ...format,
   ...random,
   ...time,
   taskFormat,
 
-  /** For debugging; writes nothing. */
+  /** For debugging; currently writes nothing. */
   log(_message: unknown, _tag?: string, _first = '#35495E', _second = '#409EFF'): void {},
 });

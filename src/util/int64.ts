@@ -1,6 +1,6 @@
 /**
- * 64-bit integers are held as decimal text. What fits a double exactly is computed as a number,
- * the rest as a bigint; results wrap in two's complement.
+ * 64-bit integers are stored as decimal text. Values that fit a double exactly are computed as
+ * numbers, all others as bigints; results wrap in two's complement.
  */
 
 const WORD = 0x1_0000_0000;
@@ -20,7 +20,7 @@ export function uint64Text(high: number, low: number): string {
   return String((BigInt(high >>> 0) << 32n) | BigInt(low >>> 0));
 }
 
-/** A number is cut toward zero and held within the range; text that is no integer counts as 0. */
+/** Numbers are truncated and clamped to the range; text that isn't an integer counts as 0. */
 export function parseInt64(value: string | number): bigint {
   if (typeof value === 'string') return /^-?\d+$/.test(value) ? BigInt(value) : 0n;
   const whole = Math.trunc(value);
@@ -29,7 +29,7 @@ export function parseInt64(value: string | number): bigint {
   return BigInt(whole);
 }
 
-/** Whether what somebody typed, or an address held, can be the id of a player. */
+/** Whether text from user input or an address can be a player's id. */
 export const isPlayerId = (text: unknown): text is string =>
   typeof text === 'string' && /^\d{1,19}$/.test(text) && BigInt(text) <= MAX;
 
@@ -50,12 +50,12 @@ export function mulInt64(a: string, b: string | number): string {
   return Number.isSafeInteger(product) ? String(product) : wrap(parseInt64(a) * parseInt64(b));
 }
 
-/** Cuts toward zero. Throws a RangeError when the divisor's whole part is 0. */
+/** Truncates the result. Throws a RangeError if the integer part of the divisor is 0. */
 export function divInt64(a: string, b: string | number): string {
   return wrap(parseInt64(a) / parseInt64(b));
 }
 
-/** The value as a whole number, or not-a-number when a double can't hold it exactly. */
+/** The value as an integer, or NaN if a double can't represent it exactly. */
 function exact(value: string | number): number {
   const whole = Math.trunc(Number(value));
   return Number.isSafeInteger(whole) ? whole : Number.NaN;

@@ -1,6 +1,6 @@
 import { clock, Vec2 } from '../../engine';
 
-/** Depends only on the moment of the call. */
+/** Depends only on the time of the call. */
 export const random = (): number => ((9031 * clock.precise() + 49297) % 233280) / 233280;
 
 const draw = (byTime: boolean) => (byTime ? random() : Math.random());
@@ -8,11 +8,11 @@ const draw = (byTime: boolean) => (byTime ? random() : Math.random());
 export const randomFloat = (lower: number, upper: number, byTime = false): number =>
   lower + (upper - lower) * draw(byTime);
 
-/** From the lower bound up to one below the upper. */
+/** The upper bound is exclusive. */
 export const randomInt = (lower: number, upper: number, byTime = false): number =>
   lower + Math.floor((upper - lower) * draw(byTime));
 
-/** The point moved by up to `range` on each axis. */
+/** Offsets the point by up to `range` on each axis. */
 export const randomVec2 = (point: Vec2, range: number, byTime = false): Vec2 =>
   new Vec2(
     point.x + randomFloat(-range, range, byTime),
@@ -31,5 +31,5 @@ export function randomSort<T>(list: readonly T[], rounds = 10): T[] {
   return copy;
 }
 
-/** Each entry once, where it first stood. */
+/** Removes duplicates, keeping the first of each. */
 export const unique = <T>(list: readonly T[]): T[] => [...new Set(list)];

@@ -3,17 +3,17 @@
 const REPLACEMENT = '\ufffd';
 const encoder = new TextEncoder();
 
-/** The code points of a text; a surrogate without its partner gives U+FFFD. */
+/** The code points of a text; unpaired surrogates become U+FFFD. */
 export const stringToCodePoints = (text: string): number[] =>
   Array.from(
     text.replace(/\p{Surrogate}/gu, REPLACEMENT),
     (character) => character.codePointAt(0) ?? 0,
   );
 
-/** A surrogate without its partner gives U+FFFD here, too. */
+/** Unpaired surrogates become U+FFFD here, too. */
 export const encodeUTF8 = (text: string): Uint8Array => encoder.encode(text);
 
-/** Decodes bytes `start` to `end`. Never fails: what is malformed is skipped or shown as a character. */
+/** Decodes the bytes from `start` to `end`. Never fails: malformed bytes are skipped or replaced. */
 export function decodeUTF8(bytes: Uint8Array, start = 0, end = bytes.length): string {
   let text = '';
   let needed = 0;
@@ -43,7 +43,7 @@ export function decodeUTF8(bytes: Uint8Array, start = 0, end = bytes.length): st
       const sound = partial >= lowest && partial <= 0x10ffff && (partial & ~0x7ff) !== 0xd800;
       text += String.fromCodePoint(sound ? partial : byte);
     } else {
-      // The sequence broke off: this byte shows as a character and then starts anew.
+      // The sequence was cut short: emit a replacement, then treat this byte as a new start.
       needed = 0;
       text += byte ? String.fromCharCode(byte) : REPLACEMENT;
       i--;

@@ -3,7 +3,7 @@ import { clock, underWay } from '../../engine';
 const MOST_MS = 3000;
 const STEP_MS = 50;
 
-/** Pictures may be on their way still: a wait is better than a screen without them, but it has an end. */
+/** Waits for pictures still loading, but only up to a limit. */
 export function whenDrawn(done: () => void, most = MOST_MS): void {
   if (underWay.size === 0 || most <= 0) done();
   else clock.after(STEP_MS, () => whenDrawn(done, most - STEP_MS));

@@ -1,6 +1,6 @@
 import type { Component } from '../../engine';
 
-/** For what comes later: runs only while the node lives the life in which it was asked for. */
+/** For callbacks that run later: does nothing if the node has been returned to its pool since. */
 export function whileAlive<A extends unknown[]>({ node }: Component, run: (...args: A) => void) {
   const { life } = node;
   return (...args: A): void => {

@@ -39,13 +39,13 @@ beforeEach(() => {
   time.step(10);
 });
 
-test('only what is loaded plays, by id or by path', () => {
+test('only loaded sounds play, whether given by id or by path', () => {
   expect(AudioMgr.playSound(7)).toBeGreaterThan(0);
   expect(AudioMgr.playSound('audios/sound/click')).toBeGreaterThan(0);
   expect([AudioMgr.playSound('none'), AudioMgr.playMusic('main')]).toEqual([null, null]);
 });
 
-test('the choice of each type is kept', () => {
+test('the setting for each type is saved', () => {
   expect([...store.items]).toEqual([
     ['Audio_Music', 'true'],
     ['Audio_Sound', 'true'],
@@ -57,7 +57,7 @@ test('the choice of each type is kept', () => {
   expect(AudioMgr.playSound(7)).toBeGreaterThan(0);
 });
 
-test('music that is switched on again plays on, or else the main music does', () => {
+test('music that is switched back on continues, or else the main music plays', () => {
   const id = AudioMgr.playMusic('fight') ?? 0;
   AudioMgr.setEnabled(Music, false);
   expect(audio.isPlaying(id)).toBe(false);
@@ -91,7 +91,7 @@ test.each<[string, () => void, string]>([
   },
 );
 
-test('a video silences the game; afterwards the last music starts anew', () => {
+test('a video silences the game; afterwards, the last music starts over', () => {
   const id = AudioMgr.playMusic('fight') ?? 0;
   EventMgr.emit(PlatformEvent.ON_HIDE);
   expect([audio.isPlaying(id), AudioMgr.playSound(7)]).toEqual([false, null]);
@@ -99,14 +99,14 @@ test('a video silences the game; afterwards the last music starts anew', () => {
   expect(audio.isPlaying(id + 1)).toBe(true);
 });
 
-test('a mutex sound stops the last one once it has started', () => {
+test('a mutex sound stops the previous one once it has started', () => {
   const first = AudioMgr.playMutexSound(7) ?? 0;
   expect([AudioMgr.playMutexSound('none'), audio.isPlaying(first)]).toEqual([null, true]);
   const second = AudioMgr.playMutexSound('click') ?? 0;
   expect([audio.isPlaying(first), audio.isPlaying(second)]).toEqual([false, true]);
 });
 
-test('a touched button clicks', () => {
+test('touching a button clicks', () => {
   const [plain, button] = [new Node('plain'), new Node('button')];
   for (const node of [plain, button]) {
     node.setSize(50, 50);

@@ -74,7 +74,7 @@ test('opens the launcher once configuration and texts are there', () => {
   expect([Config.ChannelInt, Config.HasSDK]).toEqual([10, false]);
 });
 
-test('a first screen stays for three seconds', () => {
+test('a first screen is shown for three seconds', () => {
   platform.miniGame = 'huawei';
   start();
   platform.miniGame = '';
@@ -84,7 +84,7 @@ test('a first screen stays for three seconds', () => {
   expect(opened.at(-1)).toBe(UILauncher);
 });
 
-test('a second finished update registers no handler twice, for no controller', () => {
+test("a second completed update doesn't register any controller's handlers twice", () => {
   const on = vi.spyOn(EventMgr, 'on');
   const registered = () => on.mock.calls.splice(0);
   start();
@@ -101,7 +101,7 @@ test('a second finished update registers no handler twice, for no controller', (
   expect(log.error).not.toHaveBeenCalled();
 });
 
-test('one that fails keeps nobody else from starting; models get ready once', () => {
+test("a failing controller or model doesn't stop the others from starting; models become ready once", () => {
   const calls: string[] = [];
   log.error = (what) => calls.push(String(what));
   const fail = () => {
@@ -127,7 +127,7 @@ test('one that fails keeps nobody else from starting; models get ready once', ()
   for (const model of models) BaseModel.Models.splice(BaseModel.Models.indexOf(model), 1);
 });
 
-test('in each frame the messages come first and one late call last', () => {
+test('each frame starts with the messages and ends with a single queued call', () => {
   const calls: string[] = [];
   class Mover extends ScrollView {
     override update = () => void calls.push('move');
@@ -146,11 +146,11 @@ test('in each frame the messages come first and one late call last', () => {
   gameUtil.clearAllLaterCallBack();
 });
 
-test('the model of the main screen comes last', () => {
+test("the main screen's model comes last", () => {
   expect(BaseModel.Models.at(-1)).toBe(MainModel);
 });
 
-test('there is one heartbeat, from the login on and while the line is open', () => {
+test('there is a single heartbeat, from the login on and while the connection is open', () => {
   const send = vi.spyOn(protoLib, 'send').mockReturnValue(true);
   const beats = (ms: number) => {
     send.mockClear();
@@ -178,7 +178,7 @@ test.each([
   ['20001', { HasSDK: true, SDKChannel: 5, SDKAppID: '77', SDKSubID: 6 }, 'sdkExit'],
   ['10007', { HasSDK: true, SDKChannel: 5, SDKAppID: '77', SDKSubID: 6 }, 'exit'],
 ] as const)(
-  'channel %s: what the SDK tells, and who asks at the back key',
+  'channel %s: data from the SDK, and who asks for confirmation after the back key',
   (channel, known, way) => {
     vi.spyOn(ChannelSDK, 'getChannel').mockReturnValue(5);
     vi.spyOn(ChannelSDK, 'getAppID').mockReturnValue(77);
@@ -199,7 +199,7 @@ test.each([
   },
 );
 
-test('every controller and model lies where it is found', () => {
+test('every controller and model is in a file where it will be found', () => {
   const found = /^(features\/.+(Controller|Ctrl|Clr|Model)|sdk\/ChannelSDKClr)\.ts$/;
   const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' });

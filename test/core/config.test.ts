@@ -26,13 +26,13 @@ test.each([
   expect(Config.mixUrl(template, args)).toBe(expected);
 });
 
-test('who counts steps learns no secret', () => {
+test('the step counter receives no secrets', () => {
   Object.assign(Config, { Ticket: 'ticket-1', Channel: '10007' });
   Config.AFURL = 'http://count/?t=[Ticket]&c=[Channel]&s=[Step]';
   expect(Config.stepURL(203)).toBe('http://count/?t=0&c=10007&s=203');
 });
 
-test('no secret reaches the log', () => {
+test('no secret is logged', () => {
   Object.assign(Config, { Ticket: 'ticket-1', Channel: '10007' });
   expect(Config.mixUrl('t=[Ticket]&c=[Channel]')).toBe('t=ticket-1&c=10007');
   expect(logged.join()).toContain('t=***&c=10007');
@@ -64,9 +64,9 @@ test.each([
 const least = { RVersion: new Version(), IsAD: false, PureAD: false, Shares: undefined };
 
 test.each([
-  ['the least answer', {}, { ...least, newNotice: false }],
+  ['the minimum answer', {}, { ...least, newNotice: false }],
   ['videos', { is_ad: 1 }, { IsAD: true, PureAD: false }],
-  ['nothing but videos', { is_ad: '2' }, { IsAD: true, PureAD: true }],
+  ['only videos', { is_ad: '2' }, { IsAD: true, PureAD: true }],
   ['the known text', { inner_notice_type: 1, inner_notice_ver: 3 }, { newNotice: false }],
   ['a new text', { inner_notice_type: '1', inner_notice_ver: '4' }, { newNotice: true }],
   ['the known page', { inner_notice_type: 0, inner_notice_url: 'a' }, { newNotice: false }],

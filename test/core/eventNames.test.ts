@@ -6,7 +6,7 @@ const modules = import.meta.glob<Record<string, object>>('../../src/**/*{Event,E
 /** Rankings and adornments have always shared it. */
 const SHARED = ['UPDATE_DATA'];
 
-test('no two features hear the same event', () => {
+test('no two features listen to the same event', () => {
   const exported = Object.values(modules).flatMap((module) => Object.entries(module));
   // Some tables are exported twice.
   const tables = new Set(exported.flatMap(([name, table]) => (/event/i.test(name) ? [table] : [])));

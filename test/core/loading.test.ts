@@ -40,7 +40,7 @@ test.each([
   expect(logged.length).toBe(expected ? 0 : 1);
 });
 
-test('what was loaded once is handed over at once, also after a release', () => {
+test('a loaded asset is returned synchronously, even after a release', () => {
   assets.add('json', 'once', { a: 1 });
   const got: unknown[] = [];
   resLoader.loadRes('once', 'json', (_error, asset) => got.push(asset));
@@ -51,7 +51,7 @@ test('what was loaded once is handed over at once, also after a release', () => 
   expect(got).toEqual([{ a: 1 }, { a: 1 }]);
 });
 
-test('who awaits an asset gets it, or the reason why there is none', async () => {
+test('awaiting an asset gives the asset, or the reason why there is none', async () => {
   assets.add('json', 'awaited', { a: 1 });
   assets.add('json', 'broken', {});
   assets.failures.broken = 'status 500';
@@ -66,7 +66,7 @@ test('who awaits an asset gets it, or the reason why there is none', async () =>
   ]);
 });
 
-test('a list loads folders too, tells the first error, and ends once', () => {
+test('a list also loads folders, reports the first error, and completes once', () => {
   for (const path of ['list/a', 'list/b', 'slow', 'bad']) assets.add('text', path, path);
   assets.delays.slow = 50;
   assets.failures.bad = 'status 500';
@@ -85,7 +85,7 @@ test('a list loads folders too, tells the first error, and ends once', () => {
   expect(ends.slice(2)).toEqual([null, []]);
 });
 
-test('addresses are loaded as such', () => {
+test('web addresses are loaded as they are', () => {
   assets.addresses['http://pictures/a.json'] = '{"b":2}';
   const got: unknown[] = [];
   resLoader.loadRes('http://pictures/a.json', 'json', (_error, asset) => got.push(asset));
@@ -98,7 +98,7 @@ const JSON_PAGE = { status: 302, body: '{"a":1}' };
 test.each([
   ['a status below 400', JSON_PAGE, 'good', null],
   ['a status from 400 on', { status: 400, body: '{}' }, 'bad', 'xhr-status-not-200-400'],
-  ['a page that is no JSON', '<html>', 'bad', 'xhr-on-error'],
+  ["a page that isn't JSON", '<html>', 'bad', 'xhr-on-error'],
   ['no connection', { failure: 'error' } as const, 'bad', 'xhr-on-error'],
   ['a silent server', null, 'bad', 'xhr-on-timeout'],
 ])('a request ends once: %s', (_what, reply, expected, raised) => {
@@ -116,7 +116,7 @@ test.each([
   expect(ends).toEqual(raised ? [expected, raised] : [expected]);
 });
 
-test('a request that cannot be made fails, and keeps nobody else from going on', () => {
+test("a request that can't be sent fails without affecting the caller", () => {
   const circle: Record<string, unknown> = {};
   circle.self = circle;
   let failures = 0;
@@ -125,7 +125,7 @@ test('a request that cannot be made fails, and keeps nobody else from going on',
   expect(logged[0]).toContain('xhrPostJson error');
 });
 
-test('each new error is posted once, with no secret in it', () => {
+test('each new error is posted once, without secrets', () => {
   web.reply('http://log/post', '');
   Config.LogURL = 'http://log/post?c=[Channel]';
   Config.Ticket = 'ticket-4711';

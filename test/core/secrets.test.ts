@@ -4,7 +4,7 @@ import { Game } from '../game/Game';
 const inWords = (value: unknown) =>
   value instanceof Error ? String(value.stack) : String(JSON.stringify(value));
 
-test('what is typed stays one value of an address, and no line of the log tells who plays', async () => {
+test('user input stays a single value in an address, and no log line reveals the player', async () => {
   const game = await Game.start();
   const { Config } = game.modules;
   const { log } = await import('../../engine');

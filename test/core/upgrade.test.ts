@@ -169,13 +169,13 @@ async function expectGame(version: string, contents: Contents) {
   return game;
 }
 
-test('without a newer version the game goes on', async () => {
+test('the game continues if there is no newer version', async () => {
   const game = await expectGame('1.0.0.0', OLD);
   expect(game.events).toEqual(['done', 'finish']);
   expect(asked).toEqual(['init']);
 });
 
-test('a newer version is downloaded, tested and used from the next start on', async () => {
+test('a newer version is downloaded, verified, and used from the next start on', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   const game = await startGame();
   expect(await game.end()).toBe('restart');
@@ -187,7 +187,7 @@ test('a newer version is downloaded, tested and used from the next start on', as
   expect(asked).toEqual(['init']);
 });
 
-test('a damaged file is fetched again, alone', async () => {
+test('only a damaged file is downloaded again', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   let damaged = 0;
   intercept = (path, response) => {
@@ -201,7 +201,7 @@ test('a damaged file is fetched again, alone', async () => {
   await expectGame('1.0.1.0', NEW);
 });
 
-test('after five failed rounds the player is asked to start again, with the old files', async () => {
+test('after five failed rounds the player is asked to restart, with the old files', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   intercept = (path, response) => {
     if (path !== 'main.js') return false;
@@ -216,7 +216,7 @@ test('after five failed rounds the player is asked to start again, with the old 
   await expectGame('1.0.0.0', OLD);
 });
 
-test('an app that is newer than its downloads does without them', async () => {
+test('an app newer than its downloads discards them', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   await (await startGame()).end();
   const newest = { ...NEW, 'main.js': 'newest main' };
@@ -226,7 +226,7 @@ test('an app that is newer than its downloads does without them', async () => {
   await expectGame('1.0.2.0', newest);
 });
 
-test('a game that is closed in the middle of a download begins anew with its old files', async () => {
+test('a game closed during a download restarts with its old files', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   intercept = (path, response) => {
     if (path !== 'data/b.json') return false;
@@ -248,7 +248,7 @@ test('a game that is closed in the middle of a download begins anew with its old
   await expectGame('1.0.1.0', NEW);
 });
 
-test('files that were never tested, since the game was closed, are tested at the next start', async () => {
+test('files not verified because the game was closed are verified at the next start', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   const game = await startGame();
   await game.until(() => game.events.length === 1);
@@ -259,7 +259,7 @@ test('files that were never tested, since the game was closed, are tested at the
   await expectGame('1.0.1.0', NEW);
 });
 
-test('a disk that damages what it keeps ends in a dialog, not in endless restarts', async () => {
+test('a disk that damages files leads to a dialog, not to endless restarts', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   const ends: string[] = [];
   for (let i = 0; i < 3; i++) {
@@ -285,7 +285,7 @@ test.each<[string, Partial<FileSystem>, number]>([
   expect([game.version(), downloads().length]).toEqual(['1.0.0.0', fetched]);
 });
 
-test('an update that is gone after the restart ends in a dialog, whose button tries again', async () => {
+test('an update missing after the restart leads to a dialog with a button to try again', async () => {
   remote = { version: '1.0.1.0', contents: NEW };
   const ends: string[] = [];
   for (let i = 0; i < 3; i++) {
@@ -297,10 +297,10 @@ test('an update that is gone after the restart ends in a dialog, whose button tr
 
 test.each([
   ['no answer', '', 'restart dialog'],
-  ['no JSON', '<html>', 'restart dialog'],
+  ['not JSON', '<html>', 'restart dialog'],
   ['no server list', '{"version":"1.0.0.0"}', 'restart dialog'],
   ['a higher second number', '{"server_url":"x","version":"1.1"}', 'new app'],
-  ['the least answer', '{"server_url":"x"}', 'finish'],
+  ['the minimum answer', '{"server_url":"x"}', 'finish'],
 ])('start-up check: %s', async (_what, body, expected) => {
   intercept = (_path, response) => {
     response.end(body);
@@ -311,7 +311,7 @@ test.each([
   expect(game.Upgrade.finish).toBe(expected === 'finish');
 });
 
-test('downloads come over secured connections from everywhere but this machine', async () => {
+test('downloads use secure connections, except from the local machine', async () => {
   intercept = (_path, response) => {
     response.end('{"server_url":"x","version":"1.0.1","cdn_url":"http://far.away/cdn"}');
     return true;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { clock } from '../../engine';
 import { useManualTime } from '../../engine/testing';
 
-test('in the background timers run and frames rest, and none is made up for', () => {
+test("in the background, timers run but frames don't, and none are made up for", () => {
   const time = useManualTime();
   time.frames();
   const { frame } = clock;

@@ -21,7 +21,7 @@ function bullet(parent?: Node): Bullet {
   return node.addComponent(Bullet);
 }
 
-test('a node pooled in mid-pop comes back at full scale, with no call from its former life', () => {
+test('a node pooled during its opening animation comes back at full scale, with no pending calls', () => {
   const pool = new NodePool('Bullet');
   const { node, calls } = bullet(canvas);
   let late = 0;
@@ -46,7 +46,7 @@ test('a node pooled in mid-pop comes back at full scale, with no call from its f
   expect(calls).toEqual(['unuse at 1', 'reuse 7', 'finished']);
 });
 
-test('gives the newest first, and clearing destroys what it holds', () => {
+test('returns the newest first, and clearing destroys the contents', () => {
   const pool = new NodePool(Bullet);
   const [a, b, gone] = [bullet().node, bullet().node, bullet().node];
   gone.destroy();

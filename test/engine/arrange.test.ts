@@ -31,7 +31,7 @@ test.each([
   ['the design size', 720, 1280, 720, 1280],
   ['a long phone fits by width', 1080, 2400, 720, 1600],
   ['a wide frame fits by height', 1000, 1600, 800, 1280],
-  ['wider than 3:4 is as 3:4', 1920, 1080, 960, 1280],
+  ['wider than 3:4 counts as 3:4', 1920, 1080, 960, 1280],
 ])('screen: %s', (_, frameWidth, frameHeight, width, height) => {
   fitScreen(frameWidth, frameHeight);
   expect(screen.visibleSize).toEqual({ width, height });
@@ -40,7 +40,7 @@ test.each([
   ]);
 });
 
-test('a home bar takes its room below, and an island covers some above', () => {
+test('a home bar takes up space below, and a notch covers some above', () => {
   fitScreen(360, 800, { top: 50, bottom: 40 });
   expect(screen.visibleSize).toEqual({ width: 720, height: 1520 });
   expect(screen.covered).toBe(100);
@@ -52,7 +52,7 @@ test('a home bar takes its room below, and an island covers some above', () => {
   expect(screen.visibleSize).toEqual({ width: 960, height: 1280 });
 });
 
-test('a margin raised in start is applied in the same frame, before it is drawn', () => {
+test('a margin increased in `start` is applied in the same frame, before drawing', () => {
   const node = child(canvas, 100, 100);
   const alignment = node.addComponent(Alignment);
   alignment.top = 10;
@@ -66,7 +66,7 @@ test('a margin raised in start is applied in the same frame, before it is drawn'
   expect(node.y).toBe(640 - 50 - 50);
 });
 
-test('alignments hold within the adding call, from the top down, for scaled and anchored nodes', () => {
+test('alignments apply within the call that adds the node, from the top down, even to scaled and anchored nodes', () => {
   const outer = new Node('outer');
   Object.assign(outer.addComponent(Alignment), { _left: 20, _right: 40, _top: 0, _bottom: 0 });
   const inner = child(outer, 50, 60);
@@ -78,7 +78,7 @@ test('alignments hold within the adding call, from the top down, for scaled and 
   expect([inner.x, inner.y]).toEqual([330 - 10 - 50, -640 - 5]);
 });
 
-test('mode once keeps what code moved until the screen changes; mode always moves it back', () => {
+test('mode `once` keeps changes made by code until the screen changes; mode `always` reverts them', () => {
   const once = child(canvas, 10, 10);
   once.addComponent(Alignment).left = 0;
   const always = child(canvas, 10, 10);
@@ -102,7 +102,7 @@ test('mode once keeps what code moved until the screen changes; mode always move
   expect(always.x).toBe(7);
 });
 
-test('a margin changed by the turn of a phone moves what fills the node, too', () => {
+test('a margin changed when the phone is rotated also moves nodes that fill their parent', () => {
   const page = child(canvas);
   const alignment = Object.assign(page.addComponent(Alignment), { _top: 50, _bottom: 0 });
   const content = child(page);
@@ -115,7 +115,7 @@ test('a margin changed by the turn of a phone moves what fills the node, too', (
   expect([page.height, content.height]).toEqual([1280, 1280]);
 });
 
-test('an alignment can follow another node than the parent', () => {
+test('an alignment can follow a node other than the parent', () => {
   const target = child(canvas, 200, 100);
   target.setPosition(50, 30);
   target.scale = 0.5;
@@ -230,7 +230,7 @@ test('a layout follows its children within the frame: hidden, resized by a text,
   expect(box.width).toBe(148);
 });
 
-test('what hangs at a container that its layout resizes is right within the adding call', () => {
+test('alignments to a container resized by its layout are correct within the call that adds it', () => {
   const box = new Node('box');
   Object.assign(box.addComponent(Layout), { _type: 'row', _resize: 'container' });
   const text = child(box);
@@ -245,7 +245,7 @@ test('what hangs at a container that its layout resizes is right within the addi
   expect([box.width, badge.x]).toEqual([80, 40]);
 });
 
-test('what stands still is not laid out again', () => {
+test('nothing is laid out again unless it changes', () => {
   const box = layout({ type: 'row' }, SIZES);
   time.frames();
   const added = box.getComponent(Layout) as Layout;

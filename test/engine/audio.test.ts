@@ -19,7 +19,7 @@ function note(id: number, name: string): number {
   return id;
 }
 
-test('effects play side by side, end by themselves, and call back only then', () => {
+test('effects play simultaneously, end by themselves, and only then call back', () => {
   const first = note(audio.playEffect(jingle), 'first');
   time.step(500);
   const second = note(audio.playEffect(jingle), 'second');
@@ -43,7 +43,7 @@ test('effects play side by side, end by themselves, and call back only then', ()
   ]);
 });
 
-test('there is one music; paused, it keeps its place and its end waits', () => {
+test('there is a single music track; pausing keeps its position and delays its end', () => {
   const effect = audio.playEffect(jingle, true);
   const old = note(audio.playMusic(tune, false), 'old');
   const music = note(audio.playMusic(tune, false), 'music');
@@ -83,7 +83,7 @@ class Recorder implements AudioOutput {
   }
 }
 
-test('what starts before the first touch begins with it, and ends its full length later', () => {
+test('sounds started before the first touch begin with it, and play at full length', () => {
   const output = new Recorder();
   audio.use(output);
   note(audio.playMusic(tune), 'music');
@@ -99,7 +99,7 @@ test('what starts before the first touch begins with it, and ends its full lengt
   expect(ended).toEqual(['effect']);
 });
 
-test('volumes reach what plays and what starts later; at 0 sounds still end', () => {
+test('volume changes affect current and later sounds; at 0, sounds still end', () => {
   const output = new Recorder();
   audio.use(output);
   output.allow();
@@ -123,7 +123,7 @@ test('volumes reach what plays and what starts later; at 0 sounds still end', ()
   ]);
 });
 
-test('nothing is heard while the game is hidden; then it goes on where it was', () => {
+test('the game is silent while hidden, then continues where it was', () => {
   const output = new Recorder();
   audio.use(output);
   output.allow();
@@ -163,7 +163,7 @@ test('what is at its end while the game is being hidden, its timer late, ends wh
   expect(ended).toEqual(['effect']);
 });
 
-test('a browser is asked for sound until it consents, and again when it took the sound away', async () => {
+test('asks the browser for sound until it agrees, and again if the sound is taken away', async () => {
   let consents = false;
   const waiting: (() => void)[] = [];
   class Context {
@@ -198,7 +198,7 @@ test('a browser is asked for sound until it consents, and again when it took the
   expect([run.mock.calls.length, context?.state]).toEqual([1, 'running']);
 });
 
-test('without a sound device the game goes on in silence', () => {
+test('without a sound device, the game continues in silence', () => {
   const refuse = () => {
     throw new Error('There is no device');
   };

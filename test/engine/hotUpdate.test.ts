@@ -104,7 +104,7 @@ test.each([
   expect(codes()).toEqual([code]);
 });
 
-test('without a readable local manifest nothing is checked', () => {
+test('nothing is checked without a readable local manifest', () => {
   const am = new HotUpdateManager(cache);
   const codes: string[] = [];
   am.onEvent = ({ code }) => codes.push(code);
@@ -114,7 +114,7 @@ test('without a readable local manifest nothing is checked', () => {
   expect(codes).toEqual(['no local manifest']);
 });
 
-test('an update fetches what changed, two files at a time, and replaces the manifest last', () => {
+test('an update downloads what has changed, two files at a time, and replaces the manifest last', () => {
   publish(NEW, '1.0.1', { searchPaths: ['src'] });
   web.delay = 10;
   const { manager: am, events, codes } = manager();
@@ -150,7 +150,7 @@ test('an update fetches what changed, two files at a time, and replaces the mani
   expect(files.exists(`${cache.slice(0, -1)}_temp/`)).toBe(false);
 });
 
-test('after a failure only the failed files are fetched again, and the cache stays old until then', () => {
+test('after a failure, only the failed files are downloaded again, and the cache stays as it was until then', () => {
   publish(NEW);
   web.reply('http://cdn/files/main.js', 'damaged');
   web.reply('http://cdn/files/new/b.txt', { failure: 'error' });
@@ -168,7 +168,7 @@ test('after a failure only the failed files are fetched again, and the cache sta
   expect([contents(), cachedVersion()]).toEqual([sorted(NEW), '1.0.1']);
 });
 
-test('a silent server ends a check and a download in time, without a wait for each file', () => {
+test('if the server is silent, a check or download ends in time, without waiting for each file', () => {
   publish(NEW);
   const { manager: am, events, codes } = manager();
   web.delay = Number.MAX_SAFE_INTEGER;
@@ -191,7 +191,7 @@ test('a silent server ends a check and a download in time, without a wait for ea
   expect([codes().at(-1), contents()]).toEqual(['update finished', sorted(NEW)]);
 });
 
-test('archives are unpacked beside themselves; a damaged one counts as failed', () => {
+test('archives are unpacked in place; a damaged one counts as failed', () => {
   const archive = zipSync({ 'deep/c.txt': bytes('c'.repeat(500)), 'd.txt': bytes('d') });
   publish({ 'data/pack.zip': archive.subarray(0, -30) });
   const { manager: am, codes } = manager();
@@ -253,7 +253,7 @@ class CutFiles extends MemoryFiles {
   }
 }
 
-test('cut off at any point, the next start finds the old version or the new one, and can go on', () => {
+test('if interrupted at any point, the next start finds either the old version or the new one, and can continue', () => {
   const versions: string[] = [];
   for (let cut = 0; versions.length === 0 || raised.length > 0; cut++) {
     raised = [];
@@ -279,7 +279,7 @@ test('cut off at any point, the next start finds the old version or the new one,
   expect(versions).toEqual([...versions].sort());
 });
 
-test('a disk that fails for a moment costs a try, not the update', () => {
+test('a temporary disk error costs an attempt, not the update', () => {
   for (let cut = 0; cut < 12; cut++) {
     const system = new CutFiles();
     install(system);
@@ -296,7 +296,7 @@ test('a disk that fails for a moment costs a try, not the update', () => {
   }
 });
 
-test('works on a real folder, whose files the next start finds through the stored paths', () => {
+test('works on a real folder, whose files the next start finds through the saved search paths', () => {
   install(new FolderFiles(folder));
   publish(NEW);
   const { manager: am, codes } = manager();

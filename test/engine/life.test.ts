@@ -51,7 +51,7 @@ function witness(name: string, parent?: Node): Witness {
   return node.addComponent(Witness);
 }
 
-test('loads and enables inside the adding call, parents first, and starts in the next frame', () => {
+test('onLoad and onEnable run within the adding call, parents first; start runs in the next frame', () => {
   const parent = witness('parent');
   witness('child', parent.node);
   canvas.addChild(parent.node);
@@ -61,7 +61,7 @@ test('loads and enables inside the adding call, parents first, and starts in the
   expect(calls.slice(4)).toEqual(['set after adding start', 'child start']);
 });
 
-test('what a hook adds has loaded in its next line, and what a hook removes keeps nobody from loading', () => {
+test("a component added by a hook has loaded when the call returns, and removing one doesn't stop others from loading", () => {
   class Filler extends Component {
     override onLoad(): void {
       this.destroy();
@@ -81,7 +81,7 @@ test('what a hook adds has loaded in its next line, and what a hook removes keep
   ]);
 });
 
-test('a node below a hidden one gets no hook until it is first shown', () => {
+test('below a hidden node, no hook runs until it is first shown', () => {
   const parent = witness('parent');
   parent.node.active = false;
   canvas.addChild(parent.node);
@@ -99,7 +99,7 @@ test('a node below a hidden one gets no hook until it is first shown', () => {
   ]);
 });
 
-test('a node that moves within the scene runs on; one that a hook brings back is whole', () => {
+test('a node moved within the scene keeps running, and one brought back by a hook is intact', () => {
   const parent = witness('parent');
   const child = witness('child', parent.node);
   canvas.addChild(parent.node);
@@ -117,7 +117,7 @@ test('a node that moves within the scene runs on; one that a hook brings back is
   expect([canvas.childCount, child.running]).toEqual([1, true]);
 });
 
-test('destroy ends everything at once, from inside a hook too', () => {
+test('destroy ends everything at once, even from within a hook', () => {
   class Suicide extends Component {
     override start(): void {
       this.node.destroy();
@@ -132,7 +132,7 @@ test('destroy ends everything at once, from inside a hook too', () => {
   expect(calls.slice(-4)).toEqual(['short disable', 'short destroy', 'false', 'short']);
 });
 
-test('a frame has its order, and nothing is drawn unstarted', () => {
+test('a frame runs in a fixed order, and nothing is drawn before its start', () => {
   const begin = (step: string) => () => {
     calls.push(step);
     witness(`its ${step}`, canvas);
@@ -157,7 +157,7 @@ test('a frame has its order, and nothing is drawn unstarted', () => {
   ]);
 });
 
-test('updates go by order number, then by activation, whenever their components came', () => {
+test('updates run by order number, then by activation, whenever the components were added', () => {
   class Early extends Witness {
     static override readonly updateOrder: number = -1;
     static override readonly lateUpdateOrder: number = 1;
@@ -187,7 +187,7 @@ test('updates go by order number, then by activation, whenever their components 
   expect(calls).toEqual(['early', 'plain', 'new', 'late plain', 'late new', 'late early']);
 });
 
-test('what fails in a frame is reported and called again, and the others run', () => {
+test('errors in a frame are reported, the component is called again, and all others run', () => {
   const errors: unknown[] = [];
   const old = errorHook.handle;
   errorHook.handle = (error) => errors.push(error);
@@ -212,7 +212,7 @@ test('what fails in a frame is reported and called again, and the others run', (
   expect([errors.length, calls]).toEqual([4, ['update', 'after', 'update', 'after']]);
 });
 
-test('listeners: each once, in order, free to come and go; those of a destroyed target are gone', () => {
+test('listeners run once, in order, and can be added or removed at any time; those of destroyed targets are gone', () => {
   const events = new Emitter();
   const target = witness('target');
   const hear = (value: string) => void calls.push(value);
@@ -234,7 +234,7 @@ test('listeners: each once, in order, free to come and go; those of a destroyed 
   expect(events.has('event')).toBe(false);
 });
 
-test('time stands still inside a frame, though real time passes', () => {
+test('the clock is frozen during a frame, even as real time passes', () => {
   const reads: number[] = [];
   class Reader extends Component {
     override update(): void {
@@ -252,7 +252,7 @@ test('time stands still inside a frame, though real time passes', () => {
   expect(reads[2]).toBeGreaterThan(reads[1] as number);
 });
 
-test('a repeating timer keeps its rhythm and drops the ticks that it missed', () => {
+test('a repeating timer keeps its rhythm and drops missed ticks', () => {
   let now = 0;
   let next = { ms: 0, run: () => {} };
   const after = (ms: number, run: () => void) => {
@@ -278,7 +278,7 @@ test.each([60, 90, 120, 144])('a %i Hz screen gives 600 frames in 10 s', (rate) 
   expect(Math.abs(frames - 600)).toBeLessThanOrEqual(1);
 });
 
-test('schedules: one call a frame, none while hidden, one timer a function', () => {
+test('schedules: one call per frame, none while hidden, one timer per function', () => {
   const node = new Node('clock');
   canvas.addChild(node);
   const owner = node.addComponent(Component);
@@ -301,7 +301,7 @@ test('schedules: one call a frame, none while hidden, one timer a function', () 
   expect(ticks).toBe(9);
 });
 
-test('tween steps hand on what is left of a frame, and wait for a detached node', () => {
+test('tween steps pass on the time left in a frame, and pause while a node is detached', () => {
   const node = new Node('ball');
   let ended = false;
   tween(node)
@@ -326,7 +326,7 @@ test('tween steps hand on what is left of a frame, and wait for a detached node'
   expect([node.x, ended]).toEqual([7, true]);
 });
 
-test('steps that run side by side end with the longest, and begin anew when repeated', () => {
+test('parallel steps end with the longest one, and start over when repeated', () => {
   const node = new Node('ball');
   canvas.addChild(node);
   const steps = tween(node).parallel(
@@ -340,7 +340,7 @@ test('steps that run side by side end with the longest, and begin anew when repe
   expect([node.x, node.y]).toEqual([20, 20]);
 });
 
-test('a tween that destroys its node or is stopped calls no more, and starts but once', () => {
+test('a tween that destroys its node or is stopped makes no more calls, and only starts once', () => {
   const node = new Node('gone');
   canvas.addChild(node);
   const call = (name: string) => () => void calls.push(name);

@@ -60,7 +60,7 @@ function seen(from: VirtualList): [row: number, top: number][] {
     .sort((a, b) => a[0] - b[0]);
 }
 
-test('makes the rows in view alone, and reuses them', () => {
+test('only creates the visible rows, and reuses them', () => {
   Row.made = 0;
   const rows = list(1000);
   expect(filled).toEqual([0, 1, 2, 3, 4, 5]);
@@ -72,7 +72,7 @@ test('makes the rows in view alone, and reuses them', () => {
   expect(Row.made).toBeLessThan(12);
 });
 
-test('places rows by their own heights and keeps what is seen when rows above turn out otherwise', () => {
+test('positions rows by their own heights, and keeps the visible part in place when rows above turn out differently', () => {
   heights = { 1: 250, 40: 300, 41: 20, 42: 170 };
   const rows = list(60);
   expect(seen(rows)).toEqual([
@@ -94,7 +94,7 @@ test('places rows by their own heights and keeps what is seen when rows above tu
 });
 
 test.each([0, 0.01, 0.5])(
-  'reaches any row within %s s, also one never drawn, and the very end',
+  'reaches any row within %s s, even one never drawn, and the very end',
   (seconds) => {
     heights = Object.fromEntries(Array.from({ length: 100 }, (_, i) => [i, 60 + ((i * 37) % 200)]));
     const rows = list(100);
@@ -111,7 +111,7 @@ test.each([0, 0.01, 0.5])(
   },
 );
 
-test('the count fills the rows in view again and keeps the place, fewer rows take the others away', () => {
+test('setting the count refills the visible rows and keeps the position; a lower count removes the rest', () => {
   const rows = list(50);
   rows.scrollTo(10, 0);
   filled = [];
@@ -128,14 +128,14 @@ test('the count fills the rows in view again and keeps the place, fewer rows tak
   expect(seen(rows)).toEqual([]);
 });
 
-test('a window that grows shows more rows before the frame is drawn', () => {
+test('when the window grows, more rows appear before the frame is drawn', () => {
   const rows = list(20);
   if (rows.scrollView?.view) rows.scrollView.view.height = 800;
   time.frames(1);
   expect(seen(rows)).toHaveLength(8);
 });
 
-test('a row that grows later moves those below it before the frame is drawn', () => {
+test('when a row grows later, those below it move before the frame is drawn', () => {
   const rows = list(20);
   const row = rows.scrollView?.content?.children.find(
     (each) => each.getComponent(Row)?.index === 1,

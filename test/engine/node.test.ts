@@ -8,7 +8,7 @@ beforeEach(() => canvas.destroyChildren());
 
 const names = (node: Node) => node.children.map(({ name }) => name).join(' ');
 
-test('siblings stand by their z, then as they came; an index is a place in the row without the node', () => {
+test('siblings are ordered by z, then by when they were added; an index is a position without the node itself', () => {
   for (const name of ['a', 'b', 'c', 'd']) box(name, [1, 1]);
   const [a, b, , d] = canvas.children as [Node, Node, Node, Node];
   a.z = Z_HIGHEST;
@@ -24,7 +24,7 @@ test('siblings stand by their z, then as they came; an index is a place in the r
   expect(names(canvas)).toBe('b');
 });
 
-test('nodes are found by name, path and index, and never come to stand below themselves', () => {
+test("nodes are found by name, path and index, and can't be moved below themselves", () => {
   const outer = box('outer', [1, 1]);
   const inner = box('inner', [1, 1], [0, 0], outer);
   const deep = box('deep', [1, 1], [0, 0], inner);
@@ -38,7 +38,7 @@ test('nodes are found by name, path and index, and never come to stand below the
   expect(deep.path).toBe('Canvas/outer/inner/deep');
 });
 
-test('places convert both ways at once, under any transform, also for detached and hidden nodes', () => {
+test('positions can be converted both ways at once, under any transform, even for detached and hidden nodes', () => {
   const outer = new Node('outer');
   outer.setPosition(100, 50);
   outer.angle = 90;
@@ -56,9 +56,9 @@ test('places convert both ways at once, under any transform, also for detached a
 });
 
 test.each([
-  ['plain, and goes on where it was', false, [['resized', 'touched'], 10]],
-  ['with clean-up, and comes back at rest', true, [[], 5]],
-])('a node is detached %s', (_, cleanUp, expected) => {
+  ['without clean-up, and it continues where it was', false, [['resized', 'touched'], 10]],
+  ['with clean-up, and it comes back at rest', true, [[], 5]],
+])('detaches a node %s', (_, cleanUp, expected) => {
   const node = box('node', [1, 1]);
   const calls: string[] = [];
   node.on(NodeEvent.SIZE_CHANGED, () => calls.push('resized'));

@@ -20,7 +20,7 @@ const uses = [
   "const names = []; for (const name in ['a']) names.push(name); names",
 ];
 
-test('what an older browser lacks is there, and does the same as in a newer one', () => {
+test('anything missing in an older browser is added, and works as in a newer one', () => {
   const answers = (realm: object) =>
     uses.map((use) => JSON.stringify(runInContext(`{ let list; ${use} }`, realm)));
   const older = createContext();

@@ -75,7 +75,7 @@ const row: NodeSpec = {
   },
 };
 
-test('values of a prefab are written without running setters, and no hook runs', () => {
+test('prefab values are written without running setters, and no hook runs', () => {
   const root = instantiate(new Prefab('ui/row', row));
   const { counter, title } = root.getComponent(Row) as Row;
   expect(root.name).toBe('row');
@@ -84,7 +84,7 @@ test('values of a prefab are written without running setters, and no hook runs',
   expect(counter.rows[0]?.node).toBe(root);
 });
 
-test('a copy of a live row points into itself: bound nodes, references and click records', () => {
+test('a copy of a live row refers to its own nodes: bound nodes, references and click handlers', () => {
   const original = instantiate(new Prefab('ui/row', row));
   canvas.addChild(original);
   const before = original.getComponent(Row) as Row;
@@ -102,7 +102,7 @@ test('a copy of a live row points into itself: bound nodes, references and click
   expect([before.counter.taps, after.counter.taps]).toEqual([0, 3]);
 });
 
-test('a bound node that was moved elsewhere in the original is moved in the copy too', () => {
+test('a bound node that was moved within the original is bound in the copy, too', () => {
   const original = instantiate(new Prefab('ui/row', row));
   const title = original.child('title') as Node;
   original.child('inner')?.addChild(title);
@@ -127,14 +127,14 @@ test.each<[string, NodeSpec, RegExp]>([
   expect(make).toThrow(/^Prefab 'ui\/broken': /);
 });
 
-test('a missing picture leaves its place empty and is reported with its path', () => {
+test('a missing picture leaves its field empty and is reported with its path', () => {
   const spec: NodeSpec = { with: use(Counter, { picture: asset('frame', 'ui/lost') }) };
   const node = instantiate(new Prefab('ui/holder', spec));
   expect(node.getComponent(Counter)?.picture).toBeNull();
   expect(raised).toEqual(["Prefab 'ui/holder': no frame 'ui/lost'"]);
 });
 
-test('a part refers to its own nodes wherever it stands; late values are asked for each time', () => {
+test('a part of a prefab refers to its own nodes wherever it is used; late values are computed each time', () => {
   const part: NodeSpec = {
     with: use(Counter, { partner: below('mark'), picture: late(() => ++asked) }),
     children: { mark: {} },

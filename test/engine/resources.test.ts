@@ -28,7 +28,7 @@ function recorder() {
   return { ends, done };
 }
 
-test('a load never answers inside the call, not even for what is cached', () => {
+test('a load never answers within the call, even for cached assets', () => {
   const { ends, done } = recorder();
   assets.add('json', 'data/a', '{"size": 3}');
   resources.load('data/a', 'json', undefined, done);
@@ -42,7 +42,7 @@ test('a load never answers inside the call, not even for what is cached', () => 
   expect(resources.cached('data/a')).toBe(ends[0]);
 });
 
-test('overlapping loads of a path all end, with the same object, which is read once', () => {
+test('overlapping loads of the same path all complete with the same object, which is read once', () => {
   const { ends, done } = recorder();
   assets.add('json', 'data/b', '{}');
   for (let i = 0; i < 3; i++) resources.load('data/b', 'json', undefined, done);
@@ -52,7 +52,7 @@ test('overlapping loads of a path all end, with the same object, which is read o
   expect(assets.asked.filter((path) => path === 'data/b')).toHaveLength(1);
 });
 
-test('one path may hold several kinds', () => {
+test('a path can have several kinds of assets', () => {
   assets.add('text', 'data/c', 'words');
   assets.add('json', 'data/c', '[1]');
   resources.load('data/c', 'json');
@@ -63,7 +63,7 @@ test('one path may hold several kinds', () => {
   expect(resources.known('data/c', 'audio')).toBe(false);
 });
 
-test('a failure gives an error that names the file and the cause, and no asset', () => {
+test('a failure gives an error with the file and the cause, and no asset', () => {
   const { ends, done } = recorder();
   assets.add('json', 'data/broken', '{"half":');
   assets.add('text', 'data/lost', '');
@@ -88,7 +88,7 @@ test('a failure gives an error that names the file and the cause, and no asset',
   expect(ends[3]).toBe('');
 });
 
-test('a folder comes in the order of the index, however its files arrive', () => {
+test('a folder keeps the order of the index, whatever order its files arrive in', () => {
   for (const name of ['x', 'y', 'z']) assets.add('text', `folder/${name}`, name);
   assets.delays['folder/x'] = 50;
   const steps: number[][] = [];
@@ -118,7 +118,7 @@ class Holder extends Component {
   items: unknown[] = [];
 }
 
-test('a loaded prefab can be instantiated at once: what it names has come with it', () => {
+test('a loaded prefab can be instantiated at once, as everything it references has been loaded with it', () => {
   const inner = { with: use(Holder, { items: [asset('prefab', 'p/outer')] }) };
   const items = [asset('prefab', 'p/inner'), asset('text', 'p/words'), asset('text', 'p/lost')];
   assets.add('prefab', 'p/outer', { with: use(Holder, { items }) });
@@ -145,7 +145,7 @@ test('a loaded prefab can be instantiated at once: what it names has come with i
   expect(node?.getComponent(Holder)?.items).toEqual(parts);
 });
 
-test('pictures are there at once, alone and as the atlas of their folder; a load fetches their page', () => {
+test('pictures are available at once, individually and as an atlas per folder; loading one fetches its page', () => {
   const at = { page: 0, x: 0, y: 0, w: 20, h: 10, left: 0, top: 0, width: 10, height: 5 };
   const page = { file: 'a.webp', width: 64, height: 64 };
   const frames = { 'ui/faces/b': at, 'ui/faces/a': { ...at, x: 20 }, 'ui/other': at };
@@ -165,7 +165,7 @@ test('pictures are there at once, alone and as the atlas of their folder; a load
   expect(ends).toEqual([frame]);
 });
 
-test('animations read their index with the first load that succeeds', async () => {
+test('animations read their index with the first successful load', async () => {
   const at = { page: 0, x: 0, y: 0, w: 20, h: 10, left: 0, top: 0, width: 10, height: 5 };
   const page = { file: 'a.webp', width: 64, height: 64, scale: 1 };
   const clips = { file: 'clips.json', paths: ['fx/boom', 'fx/glow'] };
@@ -198,7 +198,7 @@ test('animations read their index with the first load that succeeds', async () =
   expect(asked).toEqual(Array(4).fill('art/clips.json'));
 });
 
-test('addresses tell by their content what they hold', () => {
+test('the type of a download is detected from its content', () => {
   const png = new Uint8Array(24);
   png.set([0x89, 0x50, 0x4e, 0x47]);
   png.set([0, 0, 0, 40, 0, 0, 0, 30], 16);
@@ -219,7 +219,7 @@ test('addresses tell by their content what they hold', () => {
   expect(ends[3]).toBe(json);
 });
 
-test('what loads lazily can be read ahead, and then comes by manual time', async () => {
+test('lazily loaded assets can be read ahead, and then arrive by manual time', async () => {
   const load = async () => ({ children: { title: {} } });
   resources.install([{ kind: 'prefab', path: 'p/lazy', load }]);
   await assets.readAhead();
@@ -231,8 +231,8 @@ test('what loads lazily can be read ahead, and then comes by manual time', async
 });
 
 test.each([
-  ['for a moment comes all the same', 2, 'here'],
-  ['for good is given up', 9, expect.stringContaining('connection lost')],
+  ['temporarily still arrives', 2, 'here'],
+  ['permanently is given up', 9, expect.stringContaining('connection lost')],
 ])('a file that fails %s', async (_, failures, end) => {
   const { ends, done } = recorder();
   let tries = 0;
@@ -249,7 +249,7 @@ test.each([
   expect([ends, tries]).toEqual([[end], 3]);
 });
 
-test('a file that never answers is given up once nothing else comes, and asked for anew later', async () => {
+test('a file that never arrives is given up once nothing else arrives either, and is requested again later', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const { ends, done } = recorder();
   let answer: (value: string) => void = () => {};

@@ -36,7 +36,7 @@ function hearEvents(view: ScrollView): void {
   view.scrollEvents = [{ handler }];
 }
 
-test('a drag of more than 7 units cancels the row and everything around, one of 7 clicks', () => {
+test('a drag of more than 7 units cancels the row and everything around it, one of exactly 7 clicks', () => {
   const popup = box('popup', [600, 900]);
   const view = scrollView([400, 600], [400, 2000], ScrollView, popup);
   const row = box('row', [400, 100], [0, 950], view.content as Node);
@@ -63,7 +63,7 @@ test('a drag of more than 7 units cancels the row and everything around, one of 
   expect(calls).toEqual(['row cancel', 'scroll cancel', 'popup cancel']);
 });
 
-test('content follows the finger, stretches beyond its edge and springs back', () => {
+test('the content follows the finger, stretches beyond its edge and springs back', () => {
   const view = scrollView([400, 600], [400, 1000]);
   hearEvents(view);
   drag({ x: 0, y: 0 }, { x: 0, y: 150 });
@@ -86,7 +86,7 @@ test('content follows the finger, stretches beyond its edge and springs back', (
   ]);
 });
 
-test('a list that is pulled at its end and let go tells that it is at its end', () => {
+test('a list that is pulled beyond its end and released reports having reached the end', () => {
   const view = scrollView([400, 600], [400, 1000]);
   view.scrollToEdge('bottom');
   hearEvents(view);
@@ -99,7 +99,7 @@ test('a list that is pulled at its end and let go tells that it is at its end', 
   expect(calls).toEqual([ScrollEvent.TO_BOTTOM]);
 });
 
-test('a flick runs on and slows down, a touch stops it, and the end comes once', () => {
+test('after a flick the list slows down, a touch stops it, and it ends only once', () => {
   const view = scrollView([400, 600], [400, 20000]);
   hearEvents(view);
   flick({ x: 0, y: -100 }, { x: 0, y: 100 });
@@ -120,7 +120,7 @@ test('a flick runs on and slows down, a touch stops it, and the end comes once',
   expect(calls).toEqual([ScrollEvent.TOUCH_UP, ScrollEvent.ENDED]);
 });
 
-test('a touch that stops a running list clicks nothing in it, the next one does', () => {
+test("a touch that stops a moving list doesn't click anything in it, but the next one does", () => {
   const view = scrollView([400, 600], [400, 20000]);
   const button = box('button', [400, 20000], [0, 0], view.content as Node).addComponent(Button);
   button.addClick(() => calls.push('click'));
@@ -133,7 +133,7 @@ test('a touch that stops a running list clicks nothing in it, the next one does'
   expect(calls).toEqual(['click']);
 });
 
-test('a second finger moves nothing, and nothing jumps when the first one lifts', () => {
+test('a second finger has no effect, and nothing jumps when the first one lifts', () => {
   const view = scrollView([400, 600], [400, 2000]);
   finger.down({ x: 0, y: 0 }, 1);
   finger.move({ x: 0, y: 50 }, 1);
@@ -147,7 +147,7 @@ test('a second finger moves nothing, and nothing jumps when the first one lifts'
   finger.up({ x: 0, y: 250 }, 2);
 });
 
-test('timed scrolls end once at their time, tell of an edge only on arrival, and never of a drag', () => {
+test('timed scrolls end once and on time, only report an edge on arrival, and never a drag', () => {
   const view = scrollView([400, 600], [400, 1000]);
   hearEvents(view);
   view.scrollToEdge('bottom', 0.5);
@@ -169,7 +169,7 @@ test('timed scrolls end once at their time, tell of an edge only on arrival, and
   expect(calls).toEqual([ScrollEvent.TO_TOP]);
 });
 
-test('a scroll to the bottom reaches the bottom of a content that grows meanwhile, without a jump', () => {
+test('a scroll to the bottom gets there without a jump, even if the content grows meanwhile', () => {
   const view = scrollView([400, 600], [400, 1000]);
   view.scrollToEdge('bottom', 0.3);
   time.frames(12);
@@ -183,7 +183,7 @@ test('a scroll to the bottom reaches the bottom of a content that grows meanwhil
 
 test.each([
   ['place beyond the end', (view: ScrollView) => view.scrollTo({ x: 9000, y: 50 }), [600, 50]],
-  ['half of the way', (view: ScrollView) => view.scrollToRatio({ x: 0.5, y: 0.5 }), [300, 200]],
+  ['half the distance', (view: ScrollView) => view.scrollToRatio({ x: 0.5, y: 0.5 }), [300, 200]],
   ['corner', (view: ScrollView) => view.scrollToEdge('bottom right'), [600, 400]],
   ['anchor', (view: ScrollView) => view.scrollToAnchor({ x: 0.5, y: 0.5 }), [300, 200]],
   ['anchor near an edge', (view: ScrollView) => view.scrollToAnchor({ x: 0, y: 1 }), [0, 0]],
@@ -194,7 +194,7 @@ test.each([
   expect(view.place).toMatchObject({ x, y });
 });
 
-test('resizing keeps what is seen, and content that is moved from outside is noticed', () => {
+test('resizing keeps the visible part in place, and moves made by other code are noticed', () => {
   const view = scrollView([400, 600], [400, 1000]);
   const content = view.content as Node;
   view.scrollTo({ y: 100 });
@@ -207,7 +207,7 @@ test('resizing keeps what is seen, and content that is moved from outside is not
   expect(calls).toEqual(['at 30']);
 });
 
-test('a list that is switched off in the middle of a scroll rests at its goal', () => {
+test('a list disabled during a scroll comes to rest at its target', () => {
   const view = scrollView([400, 600], [400, 1000]);
   hearEvents(view);
   view.scrollToEdge('bottom', 0.5);
@@ -226,7 +226,7 @@ function pageView(count: number): PageView {
   return view;
 }
 
-test('a sideways swipe over a list turns the page, an upward drag moves the list alone', () => {
+test('a horizontal swipe over a list turns the page, a vertical drag only moves the list', () => {
   const pages = pageView(3);
   const list = scrollView([400, 600], [400, 2000], ScrollView, pages.pages[0]);
   drag({ x: 0, y: 0 }, { x: 20, y: 200 });
@@ -239,7 +239,7 @@ test('a sideways swipe over a list turns the page, an upward drag moves the list
   expect(calls).toEqual(['turned to 1']);
 });
 
-test('a page turns past its middle or by a quick flick, and falls back else', () => {
+test('a page turns past its middle or after a quick flick, and otherwise falls back', () => {
   const pages = pageView(3);
   drag({ x: 100, y: 0 }, { x: -80, y: 0 });
   time.step(500);
@@ -257,7 +257,7 @@ test('a page turns past its middle or by a quick flick, and falls back else', ()
   expect(calls).toEqual(['turned to 1', 'turned to 0']);
 });
 
-test('code turns pages: the index at once, the notice at rest, none for a jump', () => {
+test('turning pages by code changes the index at once; the event follows at rest, and is omitted for jumps', () => {
   const pages = pageView(3);
   hearEvents(pages);
   pages.scrollToPage(2, 0.3);
@@ -270,7 +270,7 @@ test('code turns pages: the index at once, the notice at rest, none for a jump',
   expect([pages.place.x, calls]).toEqual([0, [ScrollEvent.TO_LEFT]]);
 });
 
-test('pages that hide or come before the shown one leave it in view', () => {
+test('hiding pages, or adding some before the current one, leaves it in view', () => {
   const pages = pageView(3);
   pages.scrollToPage(2, 0);
   const [first, , last] = pages.pages;
@@ -281,7 +281,7 @@ test('pages that hide or come before the shown one leave it in view', () => {
   expect(calls).toEqual([]);
 });
 
-test('the nested test sees every event first and can take it away', () => {
+test('`nestedTest` sees every event first and can reject it', () => {
   class Deaf extends ScrollView {
     protected override nestedTest(event: TouchEvent, path: readonly Node[]): boolean {
       calls.push(`${event.type} ${path.map((node) => node.name)}`);

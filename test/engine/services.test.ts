@@ -41,13 +41,13 @@ beforeEach(() => {
   };
 });
 
-test('digests are those of the system', () => {
+test('digests match those of the system', () => {
   const bytes = new Uint8Array(randomBytes(1000));
   expect(md5(bytes)).toBe(createHash('md5').update(bytes).digest('hex'));
   expect(sha1(bytes)).toBe(createHash('sha1').update(bytes).digest('hex'));
 });
 
-test('archives are unpacked in pieces', () => {
+test('archives are unpacked in steps', () => {
   const large = () => new Uint8Array(randomBytes(300_000));
   const contents = { 'a.txt': strToU8(''), 'b/ü.txt': strToU8('abc'), c: large(), d: large() };
   const pieces = [...unzip(zipSync(contents))];
@@ -82,7 +82,7 @@ test.each<
   expect(web.calls).toMatchObject([{ method: 'POST', address: 'http://x/a?b=1', body: 'body' }]);
 });
 
-test('a request ends at its time limit', () => {
+test('a request ends at its timeout', () => {
   const web = useFakeHttp();
   web.delay = 5000;
   const request = new HttpRequest('GET', 'http://x/slow');
@@ -95,7 +95,7 @@ test('a request ends at its time limit', () => {
   expect(answers[0]?.outcome).toBe('timeout');
 });
 
-test('a socket in memory carries bytes both ways in order, with its source on every event', () => {
+test('an in-memory socket carries bytes both ways in order, with itself as the target of every event', () => {
   let server: ServerSocket | undefined;
   const net = useFakeSockets((end) => {
     server = end;
@@ -131,7 +131,7 @@ test('a socket in memory carries bytes both ways in order, with its source on ev
   expect([log.at(-1), lost.readyState]).toEqual(['no connection', 3]);
 });
 
-test('a real socket works the same way in Node', async () => {
+test('a real socket works the same in Node', async () => {
   const web = new WebSocketServer({ port: 0, host: '127.0.0.1' });
   web.on('connection', (end) => end.on('message', (data) => end.send(data)));
   await new Promise((resolve) => web.once('listening', resolve));
@@ -153,7 +153,7 @@ test('a real socket works the same way in Node', async () => {
   web.close();
 });
 
-test('a handler that throws reaches the error hook, and the next one still runs', () => {
+test('an error in a handler reaches the error hook, and the next handler still runs', () => {
   clock.between(() => {
     throw new Error('oops');
   });
@@ -167,7 +167,7 @@ test('a handler that throws reaches the error hook, and the next one still runs'
   expect([raised.map(String), answers]).toEqual([['Error: oops', 'Error: again'], ['fine']]);
 });
 
-test('neither a full storage nor an error hook that fails itself ends the program', () => {
+test('neither a full storage nor a failing error hook ends the program', () => {
   const store = new MemoryStore();
   store.setItem = () => {
     throw new Error('full');
@@ -187,7 +187,7 @@ test('neither a full storage nor an error hook that fails itself ends the progra
   expect(output.mock.lastCall?.map(String)).toEqual(['first fault', 'Error: broken hook']);
 });
 
-test('addresses open outside of the game, but never run as code', () => {
+test('addresses open outside the game, but never run as code', () => {
   const host = useFakeHost();
   for (const address of ['https://a.example/b', 'market://details?id=1']) openAddress(address);
   for (const address of ['javascript:alert(1)', ' java\nscript:alert(1)', 'data:text/html,x', '']) {
@@ -197,7 +197,7 @@ test('addresses open outside of the game, but never run as code', () => {
   expect(raised).toHaveLength(4);
 });
 
-test('files in memory: folders, moves and removals take their contents with them', () => {
+test('in-memory files: moving or removing a folder includes its contents', () => {
   const disk = new MemoryFiles();
   const bytes = new Uint8Array([1]);
   disk.write('/a/b/c', bytes);
@@ -221,7 +221,7 @@ test('files in memory: folders, moves and removals take their contents with them
 test.each([
   ['an iPad', 5, 'iOS', '15.2', false],
   ['a Mac', 0, 'OS X', '10.15.7', true],
-])('the same name of the browser with %s', (_what, maxTouchPoints, os, version, desktop) => {
+])('the same browser identification on %s', (_what, maxTouchPoints, os, version, desktop) => {
   const userAgent =
     'Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/15.2 Safari/605.1.15';
   vi.stubGlobal('navigator', { userAgent, maxTouchPoints });
@@ -230,7 +230,7 @@ test.each([
   expect([platform.os, osVersion, desktopBrowser]).toEqual([os, version, desktop]);
 });
 
-test('facts about the platform are read at each use, so that they can change', () => {
+test('facts about the platform are evaluated on each access, so that they can change', () => {
   expect([platform.native, platform.networkType]).toEqual([false, 0]);
   Object.assign(platform, { os: 'iOS', languageCode: 'zh-tw' });
   expect([platform.os, platform.language]).toEqual(['iOS', 'zh']);

@@ -51,7 +51,7 @@ function lines(layout: TextLayout): string[] {
   return [...found.values()];
 }
 
-test('a new text has resized the node, and told so, when the setter returns', () => {
+test('when the setter returns, a new text has resized the node and reported it', () => {
   const { node } = label(20);
   const text = node.getComponent(Label) as Label;
   const told: number[] = [];
@@ -65,7 +65,7 @@ test('a new text has resized the node, and told so, when the setter returns', ()
   expect(told).toEqual([40, 40, 80]);
 });
 
-test('a label of fixed width grows in height, at a new text and at a new width', () => {
+test('a label of fixed width adapts its height to a new text or width', () => {
   const text = label(20, 'width', 100);
   text.text = 'one two three';
   expect([text.node.width, text.node.height]).toEqual([100, 50]);
@@ -74,20 +74,20 @@ test('a label of fixed width grows in height, at a new text and at a new width',
 });
 
 test.each([
-  ['at spaces, which are left out', 'one two three', 75, ['one two', 'three']],
+  ['at spaces, which are dropped', 'one two three', 75, ['one two', 'three']],
   ['before a quotation', 'say "yes"', 70, ['say', '"yes"']],
   ['between Chinese characters', '植物大战', 60, ['植物大', '战']],
   ['never before closing punctuation', '植物大，战', 60, ['植物', '大，战']],
-  ['never behind an opening bracket', '植物《战》', 60, ['植物', '《战》']],
-  ['inside a word that is longer than a line', 'ab cdefghij', 50, ['ab', 'cdefg', 'hij']],
-  ['at line ends', 'a\n\nb', 100, ['a', 'b']],
+  ['never after an opening bracket', '植物《战》', 60, ['植物', '《战》']],
+  ['within a word longer than a line', 'ab cdefghij', 50, ['ab', 'cdefg', 'hij']],
+  ['at newlines', 'a\n\nb', 100, ['a', 'b']],
 ])('breaks %s', (_, text, width, expected) => {
   const breaking = label(20, 'width', width);
   breaking.text = text;
   expect(lines(breaking.layout)).toEqual(expected);
 });
 
-test('a text in a box shrinks until it fits, and takes its size back with the room', () => {
+test('text in a box shrinks to fit, and grows again when there is room', () => {
   const text = label(40, 'box', 100, 40);
   text.shrink = true;
   text.text = 'abcdefghij';
@@ -103,7 +103,7 @@ test('a text in a box shrinks until it fits, and takes its size back with the ro
   expect([text.node.width, text.node.height]).toEqual([400, 100]);
 });
 
-test('stored values make the size when the node enters the scene', () => {
+test('stored values determine the size when the node enters the scene', () => {
   const spec = { with: use(Label, { _text: '植物', _fontSize: 30, _outlineColor: '#5b3210' }) };
   const node = instantiate(new Prefab('test/label', spec));
   canvas.addChild(node);
@@ -115,7 +115,7 @@ const page = new Texture('page', 100, 100);
 const picture = (path: string, width: number, height: number) =>
   new Frame(path, page, { x: 0, y: 0, w: width, h: height, left: 0, top: 0, width, height });
 
-test('a bitmap font shows pictures, scaled with the font size', () => {
+test('a bitmap font shows pictures, scaled by the font size', () => {
   const glyphs = new Map([['Q', { frame: picture('font/Q', 24, 20), advance: 22 }]]);
   defineBitmapFont({ name: 'COMBO', size: 20, lineHeight: 20, glyphs });
   const text = label(40);
@@ -128,7 +128,7 @@ test('a bitmap font shows pictures, scaled with the font size', () => {
   ]);
 });
 
-test('rich text: nested styles, either end of a colour, sizes that raise their line', () => {
+test('rich text: nested styles, both ways of closing a colour, and sizes that raise their line', () => {
   const { layout, node } = rich(
     '<b><outline color=black width=2>a<color=#00ff00>b<size=40>c</size></c>d</outline>e</b><br/>f',
   );
@@ -154,7 +154,7 @@ test('rich text: nested styles, either end of a colour, sizes that raise their l
   expect([node.width, node.height]).toEqual([60, 75]);
 });
 
-test('rich text shows pictures of its atlas at the asked height', () => {
+test('rich text shows pictures from its atlas at the requested height', () => {
   const text = rich("a<img src='12' align=center height=50 /><img src='none' height=50 />b");
   text.atlas = new Atlas('ui/emoji', [picture('ui/emoji/12', 20, 10)]);
   expect(text.layout.pieces).toMatchObject([{ text: 'a' }, { x: 10, width: 100 }, { x: 110 }]);
@@ -163,7 +163,7 @@ test('rich text shows pictures of its atlas at the asked height', () => {
   expect(lines(text.layout)).toEqual(['a#9b']);
 });
 
-test('with a maximum width the node takes it, without one the width of the text', () => {
+test('with a maximum width, the node takes that; without one, the width of the text', () => {
   const text = rich('植物<b>大战</b>怪物', 80);
   expect([text.node.width, text.node.height]).toEqual([80, 50]);
   text.maxWidth = 0;
@@ -175,7 +175,7 @@ test.each([
   "<img src='12' height=50 />",
   '</outline></b><size=99>',
   '<3 a < b > c',
-])('escaped text shows as it was written: %s', (text) => {
+])('escaped text is shown as written: %s', (text) => {
   const { layout } = rich(`<b>${escapeMarkup(text)}</b>`);
   expect(lines(layout)).toEqual([text]);
   expect(layout.pieces.every((piece) => piece.kind === 'text' && piece.style.bold)).toBe(true);
@@ -193,12 +193,12 @@ test.each([
   expect(lines(rich(text).layout)).toEqual([shown]);
 });
 
-test('hostile markup takes no long time', () => {
+test("malicious markup doesn't take long to parse", () => {
   // Half a second; if the time grew with the square of the length, minutes.
   for (const part of ['<b ', '<', '<outline a=', 'a ', '<aaaa', '<b>']) rich(part.repeat(200_000));
 }, 20_000);
 
-test('a natural text with a greatest width gets smaller letters, and its node the size that is left', () => {
+test('a natural text with a maximum width shrinks, and its node takes the remaining size', () => {
   const text = label(40);
   text.maxWidth = 100;
   text.text = 'abcd';

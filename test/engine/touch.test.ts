@@ -26,7 +26,7 @@ function hear(node: Node, ...types: TouchType[]): void {
   for (const type of types) node.onTouch(type, () => calls.push(`${node.name} ${type}`));
 }
 
-test('the same handler and target hear a touch once, also through a widget and after it went', () => {
+test('the same handler and target hear a touch once, even through a widget and after removal', () => {
   const node = box('node', [100, 100]);
   const handler = () => calls.push('heard');
   node.onTouch('end', handler, node);
@@ -38,7 +38,7 @@ test('the same handler and target hear a touch once, also through a widget and a
   expect(calls).toEqual(['heard']);
 });
 
-test('a touch goes down, arrives and bubbles; who stops it ends everything after its own step', () => {
+test('a touch goes down, reaches its target and bubbles; stopping it ends everything after that step', () => {
   const outer = box('outer', [200, 200]);
   const inner = box('inner', [100, 100], [0, 0], outer);
   for (const node of [outer, inner]) {
@@ -56,7 +56,7 @@ test('a touch goes down, arrives and bubbles; who stops it ends everything after
   expect(calls).toEqual(['outer down', 'inner down', 'same step']);
 });
 
-test('what hides when it starts takes no touch, not even one before its first frame', () => {
+test('a node that hides in `start` gets no touches, not even before its first frame', () => {
   class Hiding extends Component {
     override start(): void {
       this.node.active = false;
@@ -69,7 +69,7 @@ test('what hides when it starts takes no touch, not even one before its first fr
   expect(calls).toEqual([]);
 });
 
-test('letting through inside the start gives the button beneath the whole touch, until all listeners went', () => {
+test('passing on touches from within the start gives the button beneath the whole touch, until all listeners are gone', () => {
   const beneath = box('beneath', [100, 100]);
   hear(beneath, 'start', 'move', 'end');
   const cover = box('cover', [300, 300]);
@@ -88,7 +88,7 @@ test('letting through inside the start gives the button beneath the whole touch,
   expect(calls.slice(3)).toEqual(['swallowed']);
 });
 
-test('a touched node that moves elsewhere and is hidden keeps the way of its touch', () => {
+test('if a touched node is moved and hidden, its touch keeps following the original path', () => {
   const map = box('map', [600, 600]);
   hear(map, 'move', 'end');
   const plant = box('plant', [80, 80], [0, 0], map);
@@ -127,7 +127,7 @@ test('a touch ends inside its node and is cancelled outside, and may destroy wha
   expect(calls).toEqual(['node end', 'valid false']);
 });
 
-test('hidden and flattened nodes take no touch, transparent ones do', () => {
+test('hidden and flattened nodes get no touches, transparent ones do', () => {
   const beneath = box('beneath', [100, 100]);
   hear(beneath, 'end');
   const cover = box('cover', [100, 100]);
@@ -143,7 +143,7 @@ test('hidden and flattened nodes take no touch, transparent ones do', () => {
   expect(calls).toEqual(['beneath end', 'beneath end', 'cover end']);
 });
 
-test('what a mask hides takes no touch', () => {
+test('anything hidden by a mask gets no touches', () => {
   const window = box('window', [100, 100]);
   window.addComponent(Mask);
   hear(box('row', [100, 300], [0, 0], window), 'end');
@@ -152,7 +152,7 @@ test('what a mask hides takes no touch', () => {
   expect(calls).toEqual(['row end']);
 });
 
-test('a button keeps the tap from the cell around it, a switched-off one lets it bubble and keeps it from beneath', () => {
+test("a button keeps the tap from the cell around it; when disabled, the tap bubbles but still doesn't reach what is beneath", () => {
   const beneath = box('beneath', [400, 400]);
   const cell = box('cell', [200, 100]);
   const button = box('button', [60, 40], [0, 0], cell).addComponent(Button);
@@ -169,7 +169,7 @@ test('a button keeps the tap from the cell around it, a switched-off one lets it
   expect(calls).toEqual(['button end', 'cell end']);
 });
 
-test('a tap on the very edge of a button clicks, though the button shrinks under the finger', () => {
+test('a tap on the very edge of a button counts, even though the button shrinks under the finger', () => {
   const button = box('button', [100, 40]).addComponent(Button);
   button.addClick(() => calls.push('click'));
   tapNode({ x: 50, y: -20 });
@@ -186,7 +186,7 @@ test('a tap on the edge of a card reaches the panel around it, though that shrin
   expect(calls).toEqual(['card end', 'panel end']);
 });
 
-test('a blocker keeps the tap from the card around it, and the own listeners still run', () => {
+test('a blocker keeps the tap from the card around it, while its own listeners still run', () => {
   const card = box('card', [200, 100]);
   const help = box('help', [40, 40], [0, 0], card);
   hear(card, 'end');
@@ -196,7 +196,7 @@ test('a blocker keeps the tap from the card around it, and the own listeners sti
   expect(calls).toEqual(['help end']);
 });
 
-test('a listener that fails harms nobody, and those of a destroyed component keep no touch', () => {
+test('a failing listener has no effect on others, and listeners of a destroyed component block no touches', () => {
   const node = box('node', [100, 100]);
   const errors = vi.spyOn(errorHook, 'handle').mockImplementation(() => {});
   node.onTouch('end', () => {

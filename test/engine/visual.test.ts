@@ -36,7 +36,7 @@ function nodeWith(x = 0, y = 0): Node {
   return node;
 }
 
-test('a new picture resizes the node inside the call, unless its size is custom', () => {
+test('a new picture resizes the node within the call, unless its size is custom', () => {
   const sprite = nodeWith().addComponent(Sprite);
   const { node } = sprite;
   const told: number[] = [];
@@ -54,7 +54,7 @@ test('a new picture resizes the node inside the call, unless its size is custom'
   expect(stored.width).toBe(40);
 });
 
-test('uniforms belong to one sprite; grey comes and goes', () => {
+test('uniforms belong to a single sprite; grey can be switched on and off', () => {
   const sprite = nodeWith().addComponent(Sprite);
   const other = nodeWith().addComponent(Sprite);
   sprite.setMaterial(Material.HSL);
@@ -69,7 +69,7 @@ test('uniforms belong to one sprite; grey comes and goes', () => {
   expect(sprite.material).toBe(Material.NORMAL);
 });
 
-test('masks cut touches to their shape while they are enabled and not inverted', () => {
+test('masks limit touches to their shape while they are enabled and not inverted', () => {
   const node = nodeWith();
   node.setSize(100, 100);
   const mask = node.addComponent(Mask);
@@ -93,7 +93,7 @@ test('masks cut touches to their shape while they are enabled and not inverted',
   expect(node.clip).toBeNull();
 });
 
-test('a beam joins two moving nodes, and stays where it was when one is gone', () => {
+test('a beam connects two moving nodes, and stays where it was when one is gone', () => {
   const [from, to] = [nodeWith(10, 10), nodeWith(10, 40)];
   const node = nodeWith();
   node.setSize(60, 8);
@@ -119,7 +119,7 @@ function player(...clips: Clip[]) {
   return { player: added, ends, shown: () => sprite.frame?.name ?? '-' };
 }
 
-test('pictures follow each other at their rate, a missing one is empty, the end is told once', () => {
+test('frames follow at the given rate, a missing one is empty, and the end is reported once', () => {
   const [first, , last] = frames as [Frame, Frame, Frame];
   const clip = new Clip({ name: 'walk', rate: 30, frames: [first, null, last] });
   const { player: walker, ends, shown } = player(clip);
@@ -135,7 +135,7 @@ test('pictures follow each other at their rate, a missing one is empty, the end 
   expect([ends, state?.playing]).toEqual([['walk'], false]);
 });
 
-test('loops, stops, new plays and set times end without a word', () => {
+test('looping, stopping, starting another clip and setting the time report no end', () => {
   const once = new Clip({ name: 'once', rate: 60, frames });
   const loop = new Clip({ name: 'loop', rate: 60, frames, wrapMode: WrapMode.LOOP });
   const { player: added, ends, shown } = player(once, loop);
@@ -157,7 +157,7 @@ test('loops, stops, new plays and set times end without a word', () => {
   expect([state?.playing, added.state('once')]).toEqual([false, null]);
 });
 
-test('values of children move, and stand still while the node is hidden', () => {
+test('values of children are animated, and pause while the node is hidden', () => {
   const keys = [
     [0, 0],
     [1, 60],
@@ -177,7 +177,7 @@ test('values of children move, and stand still while the node is hidden', () => 
   expect([arm.x, ends]).toEqual([60, ['move']]);
 });
 
-test('calls come once a round when their frame is reached, and may stop the clip there', () => {
+test('calls are made once per round when their frame is reached, and may stop the clip', () => {
   class Stopper extends Component {
     stopAt = -1;
     calls: number[] = [];
@@ -200,7 +200,7 @@ test('calls come once a round when their frame is reached, and may stop the clip
   expect([stopper.calls, shown()]).toEqual([[1], '1']);
 });
 
-test('a call that plays its clip anew in its last moment ends nothing', () => {
+test("a call that restarts its own clip at the last moment doesn't end it", () => {
   const calls = [{ frame: 2, method: 'again' }];
   const { player: added, ends } = player(new Clip({ name: 'walk', rate: 180, frames, calls }));
   class Repeater extends Component {
@@ -217,7 +217,7 @@ test('a call that plays its clip anew in its last moment ends nothing', () => {
   expect([state?.playing, ends]).toEqual([false, ['walk']]);
 });
 
-test('a prefab plays its default clip from the start on', () => {
+test('a prefab plays its default clip from the start', () => {
   const _defaultClip = new Clip({ name: 'idle', rate: 30, frames });
   const parts = [Sprite, use(ClipPlayer, { _defaultClip, _playOnLoad: true })];
   const node = instantiate(new Prefab('ui/idler', { with: parts }));
@@ -226,7 +226,7 @@ test('a prefab plays its default clip from the start on', () => {
   expect(node.getComponent(Sprite)?.frame?.name).toBe('1');
 });
 
-test('a copy plays on its own', () => {
+test('a copy plays independently', () => {
   const { player: added } = player(new Clip({ name: 'walk', rate: 30, frames }));
   const copy = copyNode(added.node);
   canvas.addChild(copy);

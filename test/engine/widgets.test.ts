@@ -44,7 +44,7 @@ class ClickedRow extends Component {
 }
 register({ ClickedRow });
 
-test('a copied row hears its own button, and nothing that code had added to the original', () => {
+test('a copied row has its own button handlers, without those added to the original by code', () => {
   const row = box('row', [200, 100]);
   row.addComponent(ClickedRow);
   const button = box('button', [60, 40], [0, 0], row).addComponent(Button);
@@ -58,7 +58,7 @@ test('a copied row hears its own button, and nothing that code had added to the 
   expect(calls).toEqual(['copy data']);
 });
 
-test('a handler that fails keeps no other from hearing the tap', () => {
+test("a failing handler doesn't keep others from getting the tap", () => {
   const errors = vi.spyOn(errorHook, 'handle').mockImplementation(() => {});
   const group = box('group', [300, 100]).addComponent(ToggleGroup);
   const toggle = box('toggle', [80, 80], [0, 0], group.node).addComponent(Toggle);
@@ -74,7 +74,7 @@ test('a handler that fails keeps no other from hearing the tap', () => {
   errors.mockRestore();
 });
 
-test('a pressed button is smaller at once and springs back to its own scale', () => {
+test('a pressed button shrinks at once and springs back to its own scale', () => {
   const button = box('button', [100, 100]).addComponent(Button);
   const { node } = button;
   node.setScale(-2, 2);
@@ -96,7 +96,7 @@ test('a pressed button is smaller at once and springs back to its own scale', ()
   expect([node.scaleX, node.scaleY]).toEqual([-2, 2]);
 });
 
-test('of a group one toggle is checked; taps tell the toggle and the group, code tells nobody', () => {
+test('in a group, one toggle is checked; taps notify the toggle and the group, code notifies nobody', () => {
   const group = box('group', [300, 100]).addComponent(ToggleGroup);
   group.checks = [note('group')];
   const toggles = [-100, 0, 100].map((x) => {
@@ -141,7 +141,7 @@ test.each([
   expect(bar.node.width).toBe(length * 2);
 });
 
-test('a slider follows the finger within its ends', () => {
+test('a slider follows the finger between its ends', () => {
   const slider = box('slider', [200, 20]).addComponent(Slider);
   slider.handle = box('handle', [20, 20], [0, 0], slider.node);
   slider.bar = slider.node.addComponent(ProgressBar);
@@ -153,7 +153,7 @@ test('a slider follows the finger within its ends', () => {
   expect([slider.handle.x, slider.bar.progress]).toEqual([100, 1]);
 });
 
-test('a tap on an edit box opens an input over it, which writes what fits', () => {
+test('tapping an edit box opens an input over it, which stores as much as fits', () => {
   const label = box('text', [200, 40]).addComponent(Label);
   const row = box('row', [300, 60]);
   row.onTouch('end', () => calls.push('row'));
@@ -176,7 +176,7 @@ test('a tap on an edit box opens an input over it, which writes what fits', () =
   expect(calls).toEqual(['closed']);
 });
 
-test('a web page lies over its node while that shows, and follows its address', () => {
+test('a web page covers its node while that is visible, and follows its address', () => {
   overlays.host = {
     openInput: () => {},
     closeInput: () => {},
@@ -193,7 +193,7 @@ test('a web page lies over its node while that shows, and follows its address', 
   expect(calls).toEqual(['https://a.example', 'hidden', 'https://b.example']);
 });
 
-test('what a mini-game platform draws shows on its node, renewed 45 times a second', () => {
+test('what a mini-game platform draws is shown on its node, updated 45 times a second', () => {
   const shown = () => view.getComponent(Sprite)?.frame?.width;
   const view = box('ranks', [300, 400]).addComponent(OpenDataView);
   expect(shown()).toBeUndefined();

@@ -17,7 +17,7 @@ function corner(): MapPath {
   return path;
 }
 
-test('each segment is cut into cells of its own', () => {
+test('each segment is divided into cells of its own', () => {
   const path = corner();
   const starts = [0, 1, 2, 3, 4, 5].map((index) => path.getGridByIndex(index)?.getPosition());
   expect(starts.map((at) => at && [at.x, at.y])).toEqual([
@@ -38,7 +38,7 @@ test.each([
   [8000, [120, 40], 2, 160],
   [10000, [120, 80], 2, 200],
   [12000, [120, 80], 2, 200],
-])('position %i lies at %j', (position, place, next, distance) => {
+])('position %i is at %j', (position, place, next, distance) => {
   const path = corner();
   const out = { x: 0, y: 0 };
   expect([path.getPerPosition(position, out), out.x, out.y]).toEqual([next, ...place]);

@@ -31,7 +31,7 @@ function setUp() {
   return { node, list, player, frame };
 }
 
-test('players with a priority run first, and who is finished leaves', () => {
+test('players with a priority run first, and finished ones are removed', () => {
   const { list, player, frame } = setUp();
   const once = () => UNPLAYABLE;
   for (const each of [player('a'), player('b', once), player('c'), player('d', once, 1)]) {
@@ -41,7 +41,7 @@ test('players with a priority run first, and who is finished leaves', () => {
   expect(frame()).toBe('a, c');
 });
 
-test('what a player appends runs in the same frame, what it puts first in the next', () => {
+test('a player appended by another runs in the same frame, one added in front in the next', () => {
   const { list, player, frame } = setUp();
   const add = () => {
     list.add(player('last'));
@@ -53,7 +53,7 @@ test('what a player appends runs in the same frame, what it puts first in the ne
   expect(frame()).toBe('first, last');
 });
 
-test('behind the end of a path all wait for the next frame', () => {
+test('after the end of a path, the remaining players wait for the next frame', () => {
   const { list, player, frame } = setUp();
   list.add(player('a', () => PlayStatus.RUN_END));
   list.add(player('b'));
@@ -61,7 +61,7 @@ test('behind the end of a path all wait for the next frame', () => {
   expect(frame()).toBe('b');
 });
 
-test('nothing runs any more once the unit has left', () => {
+test('nothing runs after the unit has left', () => {
   const { node, list, player, frame } = setUp();
   const leave = () => {
     list.clear();

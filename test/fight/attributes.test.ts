@@ -25,7 +25,7 @@ test('changes add up until the next frame', () => {
   expect([data.getAttrSub(CRIT), data.getAttrSub(ATK), data.getRunAttr()]).toEqual([0.1, 20, null]);
 });
 
-test('a sum over all layers can leave some out', () => {
+test('a sum over all layers can exclude some', () => {
   const data = record();
   data.changeRunAttr(ATK, 1);
   data.changeRunAttr(ATK, 2, CALC_HURT);
@@ -42,14 +42,14 @@ test('a sum over all layers can leave some out', () => {
   ]);
 });
 
-test('the greatest life stays exact', () => {
+test('maximum health stays exact', () => {
   const data = record({ hp_max: '9007199254740993' });
   data.changeRunAttr(HP_MAX, 1000);
   data.changeRunAttr(HP_MAX, 2.9);
   expect(data.getAllAttrSub(HP_MAX)).toBe('9007199254741995');
 });
 
-test('nothing opens no layer, and what a monster lacks is answered by the fallback', () => {
+test('adding nothing creates no layer, and attributes that monsters lack return the fallback', () => {
   const data = record();
   data.attr = new CAttrVO();
   data.changeRunAttr(ATK, 0);
@@ -61,7 +61,7 @@ test('nothing opens no layer, and what a monster lacks is answered by the fallba
   expect(data.getAttrSub(ATK, 7)).toBe(5);
 });
 
-test('a plant takes over what another one can', () => {
+test('a plant copies the skills of another', () => {
   const [from, to] = [new PlayRoleData(), new PlayRoleData()];
   from.attr = Object.assign(new AttrVO(), { atk: 20 });
   from.changeSkill([101, 102]);

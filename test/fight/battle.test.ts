@@ -22,7 +22,7 @@ const { MAP_SELF, MAP_TARGET } = MapType;
 const count = (side: MapType, kind: PoolType.TYPE_ROLE_LEV | PoolType.TYPE_ROLE_MONSTER) =>
   assetsMgr.getMapRoleTypeRoles(side, kind)?.length ?? 0;
 
-test('a map opens with both decks, tells the server, and closes', async () => {
+test('a map opens with both decks, notifies the server, and closes', async () => {
   const battle = await openBattle();
   expect(battle.takeSent()).toContain(10202);
   const { TYPE_ROLE_LEV } = PoolType;
@@ -43,7 +43,7 @@ test('a map opens with both decks, tells the server, and closes', async () => {
   expect(shown()).toEqual([undefined, '']);
 });
 
-test('the clock follows a battle, but not back to one that was long on its way', async () => {
+test("the clock is set by a battle, but a delayed message doesn't set it back", async () => {
   ServerTime.init(5000, 8);
   await openBattle({ timestamp: 5030 });
   expect(ServerTime.nowInt).toBe(5030);
@@ -62,7 +62,7 @@ test('a call takes the next plant and a free cell', async () => {
   expect(assetsMgr._gridIndices).not.toContain(called?.gridId);
 });
 
-test('monsters enter their side', async () => {
+test('monsters enter on their side', async () => {
   const battle = await openBattle();
   const attr = Object.assign(new CAttrVO(), { hp_max: '100', mspd: 20000 });
   const monster = { bid: 101, hp: '100', type: 1, attr };
@@ -79,7 +79,7 @@ test('monsters enter their side', async () => {
   expect(assetsMgr.getMonsterList(MAP_SELF)?.getData()?.getUid()).toBe(5001);
 });
 
-test('a plant is heard when it comes, not when the battle is told anew', async () => {
+test('a new plant is heard, but not one in a battle that is resent', async () => {
   const battle = await openBattle();
   const heard = vi.spyOn(AudioMgr, 'playSoundByUrl');
   onTestFinished(() => heard.mockRestore());
@@ -99,7 +99,7 @@ test('a plant is heard when it comes, not when the battle is told anew', async (
   expect(heard).toHaveBeenCalledOnce();
 });
 
-test('plants look evolved where their card is', async () => {
+test('plants look evolved if their card is', async () => {
   const { roles } = battleMessage();
   const [card] = roles[0]?.base_plants ?? [];
   if (card) card.evo = 1;
@@ -108,7 +108,7 @@ test('plants look evolved where their card is', async () => {
   expect(looks).toEqual(['fight/evolved/1001', 'fight/model/1002']);
 });
 
-test('the server tells how often a plant has attacked', async () => {
+test('the server reports how often a plant has attacked', async () => {
   const battle = await openBattle();
   const plant = addPlant(battle, { cell: 3, uid: 777 });
   const ext = [{ key: SkillExtType.ATK_COUNT, val: 9 }];
@@ -116,7 +116,7 @@ test('the server tells how often a plant has attacked', async () => {
   expect(plant).toMatchObject({ attkCount: 9 });
 });
 
-test('emojis that are bought in a battle can be sent at once', async () => {
+test('emojis bought during a battle can be sent at once', async () => {
   const { map } = await openBattle();
   const list = map.node.getComponentsInChildren(EmojiTalk)[0]?.node.child('emojiPanel');
   const sold = EDataUtil.getShopGoodStaticEData('buy_emoji_ids')?.length ?? 0;

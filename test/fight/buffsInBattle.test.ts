@@ -86,7 +86,7 @@ test('each buff looks as its row says, ends, and leaves nothing on its unit', as
   }
 });
 
-test('however many cheer a plant, it shows that once', async () => {
+test('a plant cheered by several others shows it once', async () => {
   const battle = await openBattle();
   const plant = addPlant(battle);
   for (const cell of [2, 3]) give(plant, CHEERS, addPlant(battle, { cell, bid: 12601 }));
@@ -95,7 +95,7 @@ test('however many cheer a plant, it shows that once', async () => {
   expect(plant._buffEffects).toHaveLength(1);
 });
 
-test('what sleeps stands, and what is chilled walks slower', async () => {
+test('sleeping monsters stand still, and chilled ones walk more slowly', async () => {
   const battle = await openBattle();
   const giver = giverOf(battle);
   const walkers = [1, 2, 3].map((i) =>
@@ -114,7 +114,7 @@ test('what sleeps stands, and what is chilled walks slower', async () => {
   expect(free.getPixel()).toBeGreaterThan(asleep.getPixel());
 });
 
-test('poison hurts at each interval, adds up, and can be hastened', async () => {
+test('poison deals damage at intervals, stacks, and can be hastened', async () => {
   const battle = await openBattle();
   const giver = addPlant(battle, { attr: { atk_pois_1: 36 } });
   const monster = addMonster(battle, { bid: BIG, hp: 10_000 });
@@ -133,7 +133,7 @@ test('poison hurts at each interval, adds up, and can be hastened', async () => 
   expect(card?.getAttkHurtVal()).toBe(String(lost()));
 });
 
-test('a giver that has left still counts, with its last values', async () => {
+test('a caster that has left still counts, with its last values', async () => {
   const battle = await openBattle();
   const giver = addPlant(battle, { attr: { de_hurt: 200_000 } });
   const monster = addMonster(battle, { bid: BOSS });
@@ -145,7 +145,7 @@ test('a giver that has left still counts, with its last values', async () => {
   expect(monster.getAttrSub(Code.DE_HURT)).toBeCloseTo(-0.4);
 });
 
-test('a top hat covers its plant until the flag goes', async () => {
+test('a top hat covers its plant until the flag is cleared', async () => {
   const battle = await openBattle();
   const plant = addPlant(battle);
   const own = plant._rootURL;
@@ -158,7 +158,7 @@ test('a top hat covers its plant until the flag goes', async () => {
   expect(plant._rootURL).toBe(own);
 });
 
-test('whoever was held gets on a little before it is held again, whatever holds it', async () => {
+test('a held monster moves on a little before it can be held again, whatever holds it', async () => {
   const STAGGERS = 701;
   const battle = await openBattle();
   const giver = giverOf(battle);
@@ -174,7 +174,7 @@ test('whoever was held gets on a little before it is held again, whatever holds 
   expect(path).toContain(false);
 });
 
-test('a buff keeps its look when another one with the same look ends', async () => {
+test('a buff keeps its look when another with the same look ends', async () => {
   const battle = await openBattle();
   const cellsInFrost = () =>
     battle.map.effectNode

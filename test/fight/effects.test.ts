@@ -21,7 +21,7 @@ const beams = ({ map }: Battle) => map.effectNode.getComponentsInChildren(LightL
 const labels = ({ map }: Battle) => map.topNode.getComponentsInChildren(HitLabel);
 const effects = ({ map }: Battle) => map.effectNode.getComponentsInChildren(FightAnimEffect);
 
-test('ten numbers rise in a cell at a time, and leave it free', async () => {
+test('up to ten numbers rise in a cell at a time, then leave it free', async () => {
   const battle = await openBattle();
   const crowd = Array.from({ length: 12 }, (_, i) => addMonster(battle, { uid: i + 1 }));
   battle.step(17);
@@ -37,7 +37,7 @@ test('ten numbers rise in a cell at a time, and leave it free', async () => {
   expect(labels(battle)).toHaveLength(1);
 });
 
-test('plain damage shows of bosses alone; hits add up while their number rises', async () => {
+test('normal damage is only shown for bosses; hits add up while their number rises', async () => {
   const battle = await openBattle();
   const [small, boss, other] = [SMALL, BOSS, BOSS].map((bid, i) =>
     addMonster(battle, { uid: 5001 + i, bid }),
@@ -66,7 +66,7 @@ test('plain damage shows of bosses alone; hits add up while their number rises',
   expect(hit(2)).toEqual([written(3), written(4), '$']);
 });
 
-test('on a slow line the first shots are heard together, as one', async () => {
+test('on a slow connection, the first shots are heard together as one', async () => {
   const battle = await openBattle();
   onTestFinished(() => void vi.restoreAllMocks());
   const answers: (() => void)[] = [];
@@ -90,8 +90,8 @@ test.each([
   ['a step apart', [6, 7], 2, 3],
   ['in one cell', [7], 4, 1],
   ['along six cells', [6, 7, 8, 9, 10, 11], 3, 2],
-  ['with room between them', [6, 7, 9, 11], 1, 4],
-])('monsters %s show as much of their life as can be read', async (_, cells, each, seen) => {
+  ['with space between them', [6, 7, 9, 11], 1, 4],
+])('monsters %s show their health where it can be read', async (_, cells, each, seen) => {
   const battle = await openBattle();
   const places = cells.flatMap((cell) =>
     Array.from({ length: each }, (_, i) => 50 * cell + 10 * i),
@@ -104,7 +104,7 @@ test.each([
   expect(shown).toHaveLength(seen);
 });
 
-test('won energy is seen where it comes from', async () => {
+test('energy gained is shown where it comes from', async () => {
   const battle = await openBattle();
   const [own, other] = [MapType.MAP_SELF, MapType.MAP_TARGET].map(
     (side) => assetsMgr.getCharacterData(side)?.realm,
@@ -128,7 +128,7 @@ test('won energy is seen where it comes from', async () => {
   ]);
 });
 
-test('beams join the monsters of a chain, also when one of them dies', async () => {
+test('beams connect the monsters of a chain, even when one of them dies', async () => {
   const battle = await openBattle();
   const plant = addPlant(battle);
   const chain = [1, 2, 3, 4].map((i) => addMonster(battle, { uid: 5000 + i, pos: 1000 * i }));
@@ -145,7 +145,7 @@ test('beams join the monsters of a chain, also when one of them dies', async () 
   expect(beams(battle)).toHaveLength(0);
 });
 
-test('a spell is seen each time, but once at a time on a cell', async () => {
+test('a spell is always shown, but only once at a time on each cell', async () => {
   const battle = await openBattle();
   const caster = addMonster(battle);
   const spell: SkillRow = { bid: 1, magic_res: [[0, '15001']] };
@@ -159,7 +159,7 @@ test('a spell is seen each time, but once at a time on a cell', async () => {
   expect(seen).toEqual([1, 1, 1]);
 });
 
-test('an effect leaves with its unit, and nothing plays on into the next battle', async () => {
+test('an effect leaves with its unit, and nothing carries over into the next battle', async () => {
   const battle = await openBattle();
   const monster = addMonster(battle);
   const layer = battle.map.effectNode;
@@ -184,7 +184,7 @@ test('an effect leaves with its unit, and nothing plays on into the next battle'
   expect(again.map.effectNode.children).toHaveLength(0);
 });
 
-test('who is revived has no effect that serves others meanwhile', async () => {
+test("a revived monster doesn't take back effects that are in use elsewhere", async () => {
   const battle = await openBattle();
   follow();
   const monster = addMonster(battle);

@@ -40,7 +40,7 @@ function walk(steps: number, dx: number): string[] {
   return seen;
 }
 
-test('a monster steps as far as it gets, and looks where it goes', () => {
+test('a monster steps as far as it moves, and faces the way it goes', () => {
   expect(walk(36, 3)).toEqual(['m/1', 'm/1_1', 'm/1', 'm/1_2', 'm/1']);
   expect(body.scaleX).toBe(-1);
   expect(walk(20, 0)).toHaveLength(1);
@@ -48,13 +48,13 @@ test('a monster steps as far as it gets, and looks where it goes', () => {
   expect(body.scaleX).toBe(1);
 });
 
-test('a picture without steps stays, and a new one takes the place of the old steps', () => {
+test("a picture without steps isn't animated, and a new one replaces the old steps", () => {
   walk(12, 3);
   sprite.frame = frames[3] ?? null;
   expect(walk(40, 3)).toEqual(['m/2']);
 });
 
-test('a hit shows for a moment, also on who stands; the next life begins clean', () => {
+test('a hit is visible for a moment, even on a standing monster; a reused monster starts clean', () => {
   gait.flinch();
   time.step(50);
   expect([body.color.equals(monster.color), body.scaleY < 1]).toEqual([false, true]);
@@ -65,7 +65,7 @@ test('a hit shows for a moment, also on who stands; the next life begins clean',
   expect([body.color.equals(monster.color), body.scaleY, body.angle]).toEqual([true, 1, 0]);
 });
 
-test('beside others it goes off its way, little by little and also while it stands', () => {
+test('next to others, a monster gradually moves aside, even while standing', () => {
   gait.stepAside(18, 0);
   time.step(100);
   expect(body.x).toBeGreaterThan(2);
@@ -74,7 +74,7 @@ test('beside others it goes off its way, little by little and also while it stan
   expect([body.x, gait.aside]).toEqual([18, { x: 18, y: 0 }]);
 });
 
-test('under steady fire a monster shows its own colours more often than not', () => {
+test('under constant fire, a monster shows its own colours more often than not', () => {
   let plain = 0;
   for (let i = 0; i < 100; i++) {
     gait.flinch();
@@ -85,7 +85,7 @@ test('under steady fire a monster shows its own colours more often than not', ()
   expect(plain).toBeLessThan(70);
 });
 
-test('a plant blinks, is glad after a merge, and shows that it is bound', () => {
+test('a plant blinks, is happy after a merge, and shows when it is bound', () => {
   const plant = new Node('plant');
   const face = new Node('face').addComponent(Sprite);
   plant.addChild(face.node);

@@ -45,7 +45,7 @@ const kindsOn = (...cells: number[]) =>
 
 test.each([
   ['an equal plant: they merge', [DAISY, 1], { x: 0, y: 0 }, [undefined, 2]],
-  ['just beside it: the nearest that fits is meant', [DAISY, 1], { x: 50, y: -60 }, [undefined, 2]],
+  ['just beside it: the nearest match is used', [DAISY, 1], { x: 50, y: -60 }, [undefined, 2]],
   ['another kind: it goes back', [CACTUS, 1], { x: 0, y: 0 }, [1, 1]],
   ['another level: it goes back', [DAISY, 2], { x: 0, y: 0 }, [1, 2]],
   ['far outside: it goes back', [DAISY, 1], { x: 0, y: -250 }, [1, 1]],
@@ -71,7 +71,7 @@ test.each([
       assetsMgr.isEnd = true;
     },
   ],
-])('%s takes a dragged plant out of the hand', async (_who, interrupt) => {
+])('%s ends the drag of a plant', async (_who, interrupt) => {
   const battle = await openBattle();
   place(battle, { 1: [DAISY, 1], 2: [DAISY, 1], 3: [CACTUS, 1] });
   const [plant, equal, other] = [plantOn(1), plantOn(2), plantOn(3)];
@@ -97,7 +97,7 @@ test.each<[string, Parameters<typeof place>[1]]>([
   expect(kindsOn(11, 14)).toEqual([1, 1]);
 });
 
-test('a plant that goes back reaches its cell, though another one is picked up meanwhile', async () => {
+test('a plant moving back reaches its cell, even if another is picked up meanwhile', async () => {
   const battle = await openBattle();
   place(battle, { 1: [DAISY, 1], 13: [CACTUS, 2], 15: [CACTUS, 1] });
   const { node } = plantOn(1);
@@ -110,7 +110,7 @@ test('a plant that goes back reaches its cell, though another one is picked up m
   expect(node.position).toEqual(home);
 });
 
-test('news of a plant leave it in the hand, unless another one takes its cell', async () => {
+test("updates to a plant don't interrupt its drag, unless another plant takes its cell", async () => {
   const battle = await openBattle();
   place(battle, { 1: [DAISY, 1], 2: [DAISY, 1] });
   const [plant, equal] = [plantOn(1), plantOn(2)];
@@ -127,7 +127,7 @@ test('news of a plant leave it in the hand, unless another one takes its cell', 
   expect(battle.takeSent()).not.toContain(10205);
 });
 
-test('calls are paid at once, and older energy from the server is left out', async () => {
+test('calls are paid for at once, and outdated energy values from the server are ignored', async () => {
   const battle = await openBattle();
   const side = assetsMgr.getCharacterData();
   battle.map.onRollPlantHandler();
@@ -140,7 +140,7 @@ test('calls are paid at once, and older energy from the server is left out', asy
   expect(battle.map.spCostLabel.text).toBe(assetsMgr.getFightNumber(20));
 });
 
-test('what was made while an opponent was sought serves the battle', async () => {
+test('anything created during matchmaking is used in the battle', async () => {
   const before = await openBattle();
   assetsMgr.unuse(false, true);
   before.step(50);
@@ -174,7 +174,7 @@ test('a bound plant stays where it is, and shakes', async () => {
   finger.up({ x: 300, y: 300 });
 });
 
-test('a plant that is bound in the hand goes back, whatever it is dropped on', async () => {
+test('a plant bound while being dragged goes back, wherever it is dropped', async () => {
   const battle = await openBattle();
   place(battle, { 12: [DAISY, 1], 14: [DAISY, 1] });
   const plant = plantOn(12);
@@ -188,7 +188,7 @@ test('a plant that is bound in the hand goes back, whatever it is dropped on', a
   expect(battle.takeSent()).not.toContain(10205);
 });
 
-test('who was merged away is gone, though the server has yet to say so', async () => {
+test("a plant that has been merged is gone, although the server hasn't confirmed it yet", async () => {
   const battle = await openBattle();
   place(battle, { 11: [DAISY, 1], 12: [DAISY, 1], 14: [DAISY, 1] });
   const [plant, merged] = [plantOn(11), plantOn(12)];
@@ -225,7 +225,7 @@ test.each([
   expect(kindsOn(from, to)).toEqual([undefined, 2]);
 });
 
-test('a silent server: first the weak line shows, then the battle is given up', async () => {
+test('if the server is silent, a weak connection is shown first, then the battle is given up', async () => {
   const battle = await openBattle();
   const lost = vi.spyOn(assetsMgr, 'showDisconnectTips').mockReturnValue();
   const { map } = battle;
@@ -246,7 +246,7 @@ test('a silent server: first the weak line shows, then the battle is given up', 
   lost.mockRestore();
 });
 
-test('the beginning of a battle is told once, though the round may come anew', async () => {
+test('the start of a battle is announced once, even if the round is sent again', async () => {
   const battle = await openBattle();
   const banner = battle.map.node.find('tipBgNode');
   const heights = [1, 2].map(() => {
@@ -259,7 +259,7 @@ test('the beginning of a battle is told once, though the round may come anew', a
   expect(heights).toEqual([1, 0]);
 });
 
-test('a cut line is connected again every three seconds under the standing map', async () => {
+test('a lost connection is retried every three seconds while the map stays open', async () => {
   const battle = await openBattle();
   const connect = vi.spyOn(fightProtoMgr, 'connectSocket').mockReturnValue();
   const send = vi.spyOn(protoLib, 'send').mockReturnValue(false);
@@ -277,29 +277,32 @@ test.each([
   ['co-op', 2, { type: MatchType.BATTLE_TYPE_COORDINATION }],
   ['adventure', 1, { type: MatchType.BATTLE_TYPE_ADVENTURE, risk_id: 3, map_bid: 4 }],
   ['union dungeon', 1, { type: MatchType.BATTLE_TYPE_CHAIN, risk_id: 1, map_bid: 2 }],
-])('the map of %s shows lives, and serves a second battle', async (_mode, sides, values) => {
-  for (let round = 0; round < 2; round++) {
-    const battle = await openBattle(values);
-    const { map } = battle;
-    battle.receive(SC10217.of({ type: 1, bid: 101, round: 1 }));
-    battle.receive(SC10216.of({ realm: 1, hp: 2 }));
-    battle.step(200);
-    const hearts = map.getTypeNode(MAP_SELF)?._hp.map((heart) => heart._isGray);
-    expect(hearts).toEqual([false, false, true]);
-    const path = assetsMgr.getMap(MAP_SELF, 0);
-    expect(path?.getTotalPixel()).toBeGreaterThan(500);
-    assetsMgr.callPlant();
-    const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
-    const [plant] = plants.filter((each) => each !== null && each !== undefined);
-    const place = plant && map.getTypeNode(MAP_SELF)?.getSelectGridIndex(plant.node.toWorld());
-    expect(place).toBe(plant?.getData()?.gridId);
-    expect(place).toBeGreaterThan(0);
-    expect([MAP_SELF, MAP_TARGET].filter((side) => map.getTypeNode(side))).toHaveLength(sides);
-    battle.close();
-  }
-});
+])(
+  'the map for %s shows lives, and can be reused for a second battle',
+  async (_mode, sides, values) => {
+    for (let round = 0; round < 2; round++) {
+      const battle = await openBattle(values);
+      const { map } = battle;
+      battle.receive(SC10217.of({ type: 1, bid: 101, round: 1 }));
+      battle.receive(SC10216.of({ realm: 1, hp: 2 }));
+      battle.step(200);
+      const hearts = map.getTypeNode(MAP_SELF)?._hp.map((heart) => heart._isGray);
+      expect(hearts).toEqual([false, false, true]);
+      const path = assetsMgr.getMap(MAP_SELF, 0);
+      expect(path?.getTotalPixel()).toBeGreaterThan(500);
+      assetsMgr.callPlant();
+      const plants = assetsMgr.getMapRoleTypeRoles(MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
+      const [plant] = plants.filter((each) => each !== null && each !== undefined);
+      const place = plant && map.getTypeNode(MAP_SELF)?.getSelectGridIndex(plant.node.toWorld());
+      expect(place).toBe(plant?.getData()?.gridId);
+      expect(place).toBeGreaterThan(0);
+      expect([MAP_SELF, MAP_TARGET].filter((side) => map.getTypeNode(side))).toHaveLength(sides);
+      battle.close();
+    }
+  },
+);
 
-test('cards stay in their slots on a screen that turns, after a battle on another map', async () => {
+test('cards stay in their slots when the screen is rotated, after a battle on another map', async () => {
   // The map that was made last hears of the new size last.
   await openBattle();
   await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });

@@ -28,7 +28,7 @@ function watch(plants: readonly PlayRole[], buffs: readonly number[]): number[] 
   return cells;
 }
 
-test('from the stretch that partners share, monsters still reach the plants of their side', async () => {
+test('on the section shared by partners, monsters can still reach the plants of their side', async () => {
   const battle = await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
   const slowed = [1, 2].map((realm) => {
     const cells = [7, 8, 9].map((cell) => 3 * (realm - 1) + cell);
@@ -49,7 +49,7 @@ test('from the stretch that partners share, monsters still reach the plants of t
   expect(reached()).toEqual([3, 3]);
 });
 
-test('a monster that is told to stand before its path begins at its start', async () => {
+test('a monster with a position before its path starts at the beginning', async () => {
   const battle = await openBattle();
   const monster = addMonster(battle, { bid: BIG, pos: -5, attr: { mspd: 10_000 } });
   battle.step(1000);
@@ -60,7 +60,7 @@ test('a monster that is told to stand before its path begins at its start', asyn
   expect(monster.getPixel()).toBeGreaterThan(50);
 });
 
-test('a monster whose pace the server changes keeps the life that it has here', async () => {
+test('a monster whose speed the server changes keeps its local health', async () => {
   const battle = await openBattle();
   const monster = addMonster(battle, { hp: 1000 });
   monster.changeHP(400, null, null);
@@ -68,7 +68,7 @@ test('a monster whose pace the server changes keeps the life that it has here', 
   expect([monster.getHp(), monster.getAttrSub(AttrVOCodeType.MSPD)]).toEqual(['600', 20_000]);
 });
 
-test('the client that leads blows monsters back, and lets the others know at once', async () => {
+test('the leading client blows monsters back, and reports it at once', async () => {
   const battle = await openBattle();
   const plant = addPlant(battle);
   const wind = assetsMgr.getSkillData(2702) as SkillRow;

@@ -62,7 +62,7 @@ const deaths = (battle: Battle) =>
     .flatMap((message) => (message instanceof CS10208 ? message.mons : []))
     .map(({ tid, grid_id }) => [tid, grid_id]);
 
-test('a monster walks its whole path in its time, is reported once and leaves', async () => {
+test('a monster walks its whole path in the given time, is reported once and leaves', async () => {
   const battle = await openBattle();
   const [walker] = send(battle, monster(5001));
   const length = walker?.getMap()?.getTotalPixel() ?? 0;
@@ -77,7 +77,7 @@ test('a monster walks its whole path in its time, is reported once and leaves', 
   expect(deaths(battle)).toEqual([[5001, 0]]);
 });
 
-test('monsters at one place are seen beside each other', async () => {
+test('monsters at the same position are drawn next to each other', async () => {
   const battle = await openBattle();
   const crowd = send(battle, ...[1, 2, 3, 4, 5].map((i) => monster(5000 + i)));
   battle.step(4000);
@@ -86,7 +86,7 @@ test('monsters at one place are seen beside each other', async () => {
     crowd.slice(i + 1).map((b) => Math.hypot(a.seenX - b.seenX, a.seenY - b.seenY)),
   );
   expect(Math.min(...ways)).toBeGreaterThan(20);
-  // Who comes next has their nodes, but not their places.
+  // The next monster has one of their nodes, but not its place.
   for (const each of crowd) assetsMgr.delMonster(each);
   const [alone] = send(battle, monster(5006));
   battle.step(1500);
@@ -105,7 +105,7 @@ test('monsters stand still while the page is hidden', async () => {
   expect((walker?.getPixel() ?? 0) - before).toBeCloseTo(before, -1);
 });
 
-test('the master client puts monsters back, or lets them catch up', async () => {
+test('the leading client moves monsters back, or lets them catch up', async () => {
   const battle = await openBattle();
   follow();
   const [walker] = send(battle, monster(5001, { mspd: 1e9 }));
@@ -129,7 +129,7 @@ test('the master client puts monsters back, or lets them catch up', async () => 
   expect(walked(2)).toBe(60);
 });
 
-test('a monster born on its way is told to be there from its first moment', async () => {
+test('a monster created halfway is at that position from the start', async () => {
   const battle = await openBattle();
   send(battle, monster(5001));
   battle.step(5000);
@@ -146,7 +146,7 @@ test('a monster born on its way is told to be there from its first moment', asyn
   expect(assetsMgr.getMonsterList(MAP_SELF)).toBe(find(5002));
 });
 
-test('a boss stays in front of who passes it, and its life above everything', async () => {
+test('a boss stays in front of anyone who passes it, and its health above everything', async () => {
   const battle = await openBattle();
   const [boss] = send(battle, monster(5001, { hp: '200', mspd: 1e9 }, { bid: 2101 }));
   const [runner] = send(battle, monster(5002, { mspd: 2000 }));
@@ -163,7 +163,7 @@ test('a boss stays in front of who passes it, and its life above everything', as
   expect(lives()).toEqual([]);
 });
 
-test('damage is shown, wakes nobody twice, and the dead are reported once', async () => {
+test("damage is shown, doesn't revive anyone, and deaths are reported once", async () => {
   const battle = await openBattle();
   const [first, second] = send(battle, monster(5001), monster(5002, { hp: '9007199254740995' }));
   second?.changeHP(2, null, null);
@@ -184,7 +184,7 @@ test('damage is shown, wakes nobody twice, and the dead are reported once', asyn
   expect(deaths(battle)).toEqual([[5001, 1001]]);
 });
 
-test('where another client leads, the dead wait hidden and may be revived', async () => {
+test('if another client is leading, dead monsters wait hidden and may be revived', async () => {
   const battle = await openBattle();
   follow();
   const [walker] = send(battle, monster(5001));
@@ -200,7 +200,7 @@ test('where another client leads, the dead wait hidden and may be revived', asyn
   expect((walker?.getPixel() ?? 0) - place).toBeLessThan(10);
 });
 
-test('the merged boss swallows its side, and goes to the start before anybody moves again', async () => {
+test('the merged boss swallows its side, and reaches the start before anyone moves again', async () => {
   const battle = await openBattle();
   const [first, second] = send(battle, monster(5001), monster(5002));
   battle.step(1000);
@@ -227,7 +227,7 @@ test('the merged boss swallows its side, and goes to the start before anybody mo
   expect(deaths(battle)).toEqual([]);
 });
 
-test('the boss takes those along who have died here, but not yet where another client leads', async () => {
+test('the boss also swallows monsters that have died here but not yet on the leading client', async () => {
   const battle = await openBattle();
   assetsMgr.selfIsMaster = false;
   const there = { realm: 2 };
@@ -240,7 +240,7 @@ test('the boss takes those along who have died here, but not yet where another c
   expect(onPath().map((each) => each?.getData()?.getUid())).toEqual([6001]);
 });
 
-test('a boss that leaves during its entrance lets its side go on', async () => {
+test('if a boss leaves during its entrance, its side resumes', async () => {
   const battle = await openBattle();
   const [boss] = send(battle, monster(6001, {}, { bid: 2101, type: 2 }));
   battle.step(500);
@@ -248,7 +248,7 @@ test('a boss that leaves during its entrance lets its side go on', async () => {
   expect(assetsMgr.getMapTypeStopAction(MAP_SELF)).toBe(false);
 });
 
-test('a battle that ends while its boss comes leaves the music to the result', async () => {
+test('a battle that ends while its boss enters leaves the music to the result', async () => {
   const battle = await openBattle();
   onTestFinished(() => void vi.restoreAllMocks());
   vi.spyOn(uiManager, 'open').mockImplementation(() => {});
@@ -260,7 +260,7 @@ test('a battle that ends while its boss comes leaves the music to the result', a
   expect([assetsMgr.getMapTypeStopAction(MAP_SELF), load.mock.calls]).toEqual([false, []]);
 });
 
-test('nobody passes a shield, and who has met it walks on when it is gone', async () => {
+test('nobody passes a shield, and monsters that have met it walk on when it is gone', async () => {
   const battle = await openBattle();
   const [walker] = send(battle, monster(5001));
   battle.step(1000);
@@ -277,7 +277,7 @@ test('nobody passes a shield, and who has met it walks on when it is gone', asyn
   expect(walker?.getPixel()).toBeGreaterThan(held + 100);
 });
 
-test('a coconut falls before the first monster of its own path', async () => {
+test('a coconut falls in front of the first monster on its own path', async () => {
   const battle = await openBattle({
     type: MatchType.BATTLE_TYPE_ADVENTURE,
     risk_id: 1,
@@ -300,7 +300,7 @@ test('a coconut falls before the first monster of its own path', async () => {
   expect(coconuts.map((each) => each?.getPixel())).toEqual([ahead, behind].map(before));
 });
 
-test('what is told anew lies where it has lain, also when nobody walks there', async () => {
+test('objects that are sent again stay where they were, even if nobody is walking there', async () => {
   const battle = await openBattle();
   const coconut = { realm: 1, tid: 7001, bid: 9002, pos: 1000, path_id: 0 };
   const placeOf = () => assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MAP, 7001)?.getPixel();
@@ -312,7 +312,7 @@ test('what is told anew lies where it has lain, also when nobody walks there', a
   expect(placeOf()).toBeCloseTo(length / 10);
 });
 
-test('partners share the way from where their paths meet', async () => {
+test('partners share the path from where their paths meet', async () => {
   const { BATTLE_TYPE_COORDINATION: type } = MatchType;
   const battle = await openBattle({ type });
   const [own, other] = send(battle, monster(5001), monster(5002, {}, { realm: 2 }));
@@ -342,7 +342,7 @@ test.each([
   expect(deaths(battle)).toEqual([[5001, plant.getData()?.getUid()]]);
 });
 
-test('a mine kills whoever steps on it, and is gone', async () => {
+test('a mine kills whoever steps on it, then is gone', async () => {
   const battle = await openBattle();
   addPlant(battle, { cell: 7, bid: 11601 });
   const [victim, other] = send(battle, monster(5001), monster(5002, { mspd: 1e9 }));
@@ -358,7 +358,7 @@ test('a mine kills whoever steps on it, and is gone', async () => {
   expect(battle.sent.flatMap((sent) => (sent instanceof CS10209 ? sent.tid : []))).toEqual([7001]);
 });
 
-test('on a slow phone shots arrive as soon', async () => {
+test('on a slow phone, shots arrive just as quickly', async () => {
   const battle = await openBattle();
   const { time } = await battleClient();
   const msToHit = (period: number) => {
@@ -377,7 +377,7 @@ test('on a slow phone shots arrive as soon', async () => {
   expect(Math.abs(slow - usual)).toBeLessThan(150);
 });
 
-test('in a crowd only the first shows its life, and bosses do', async () => {
+test('in a crowd, only the first monster and bosses show their health', async () => {
   const battle = await openBattle();
   const still = { mspd: 1e9 };
   const boss = { bid: 2101 };
@@ -395,7 +395,7 @@ test('in a crowd only the first shows its life, and bosses do', async () => {
   expect(Math.max(...crowd.map(({ node }) => node.z))).toBe(crowd[3]?.node.z);
 });
 
-test('who has left is on no list of the stretch that partners share, and comes back to none', async () => {
+test("monsters that have left aren't on any list of the section shared by partners, and don't come back to one", async () => {
   const battle = await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
   const [first, second] = send(
     battle,
@@ -420,7 +420,7 @@ test('who has left is on no list of the stretch that partners share, and comes b
   expect(lists()).toEqual(Array(2).fill([5003, 5004]));
 });
 
-test('the sounds of what a monster can do are there before it does it', async () => {
+test("the sounds of a monster's abilities are loaded before they are used", async () => {
   const battle = await openBattle();
   addMonster(battle, { uid: 5100, skills: [6004] });
   battle.step(1000);

@@ -111,7 +111,7 @@ test('each plant does what its rows say', async () => {
     battle.step(number === '27' ? 22_000 : 5500);
     const hurt = line.map((monster) => Number(monster.getHp()) < HP);
     const seen = reachOf(hurt, hurt.filter(Boolean).length);
-    // Who picks its targets may pick any.
+    // A plant that picks its targets may pick any.
     expect([number, reach === 'some' && seen !== 'nobody' ? reach : seen]).toEqual([number, reach]);
     const ids = given.map((set) => [...set].sort());
     expect([number, ...ids]).toEqual([number, ...[0, 1, 2].map((i) => buffs[i] ?? [])]);
@@ -120,7 +120,7 @@ test('each plant does what its rows say', async () => {
   }
 });
 
-test('what circles a plant hurts nobody during a pause', async () => {
+test('objects circling a plant do no damage during a pause', async () => {
   const battle = await openBattle();
   const monsters = Array.from({ length: 20 }, (_, i) =>
     addMonster(battle, { uid: 7000 + i, hp: HP, pos: i * 500 }),
@@ -147,7 +147,7 @@ const lostBy = (monsters: readonly Monster[]) => monsters.map((each) => HP - Num
 /** No hit is critical, but those that are so in any case. */
 const withoutLuck = () => vi.spyOn(assetsMgr, 'randomRange').mockImplementation((_, max) => max);
 
-/** Who does more than the attack of his card with a hit, alone and one merge in a row: his card says why. */
+/** Plants that do more than the attack of their card with a hit, alone and one merge in a row: their cards say why. */
 const extras: Record<number, number> = {
   // An odd number.
   1: 1.25,
@@ -224,14 +224,14 @@ test.each([
   },
 );
 
-test('of two punches in one frame both count double on a boss', async () => {
+test('two punches in the same frame both count double on a boss', async () => {
   const battle = await openBattle();
   const [boss] = crowd(battle, 1, BOSS) as [Monster];
   withoutLuck();
   const skill = assetsMgr.getSkillData(901) as SkillRow;
   const fists = [8, 7].map((cell) => grow(battle, 9, cell));
   for (const fist of fists) fist.getData()?.changeSkill([]);
-  /** What so many of them take from it with one punch each. */
+  /** What this many of them take from it with one punch each. */
   const punch = (count: number): number => {
     const [before = 0] = lostBy([boss]);
     for (const caster of fists.slice(0, count)) {
@@ -246,7 +246,7 @@ test('of two punches in one frame both count double on a boss', async () => {
   expect(punch(2)).toBe(2 * one);
 });
 
-test('all of a weeping crowd waste away', async () => {
+test('all members of a weeping crowd wither', async () => {
   const battle = await openBattle();
   const monsters = crowd(battle, 5);
   grow(battle, 21, 8);
@@ -254,7 +254,7 @@ test('all of a weeping crowd waste away', async () => {
   expect(Math.min(...lostBy(monsters.slice(1)))).toBeGreaterThan(HP / 200);
 });
 
-test('however many a rose has pricked, some of her thorns are not critical', async () => {
+test('however many monsters a rose has pricked, not all of her thorns are critical', async () => {
   const battle = await openBattle();
   const rose = grow(battle, 24, 8);
   const skill = assetsMgr.getSkillData(2401) as SkillRow;
@@ -268,7 +268,7 @@ test('however many a rose has pricked, some of her thorns are not critical', asy
   expect(hit(first)).toBe(plain);
 });
 
-test('only throws make it likelier that a ninja ends a monster', async () => {
+test('only throws make a ninja more likely to finish a monster', async () => {
   const battle = await openBattle();
   const ninja = grow(battle, 30, 8);
   const chance = () => Number(ninja.getAllSubAttr(Code.DEATH));
@@ -282,7 +282,7 @@ test('only throws make it likelier that a ninja ends a monster', async () => {
   expect(chance()).toBeGreaterThan(few);
 });
 
-test('a sandstorm slows everybody, whatever slows them already', async () => {
+test('a sandstorm slows everyone, whatever else is slowing them', async () => {
   const battle = await openBattle();
   const giver = grow(battle, 14, 8);
   const skill = assetsMgr.getSkillData(9004) as SkillRow;
@@ -302,7 +302,7 @@ test.each([
   ['opponents', MatchType.BATTLE_TYPE_AGAINST],
   ['partners', MatchType.BATTLE_TYPE_COORDINATION],
 ])(
-  'the thorns of %s reach their path from each cell, and hurt more on better cards',
+  'the thorns of %s reach their path from each cell, and do more damage on better cards',
   async (_, type) => {
     const battle = await openBattle({ type });
     const monsters = Array.from({ length: 30 }, (_, i) =>

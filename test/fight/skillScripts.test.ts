@@ -197,7 +197,7 @@ test.each(Object.entries(cases))(
   },
 );
 
-test('marks are for the types that the script names', () => {
+test('marks apply to the types named in the script', () => {
   run([Id.SKILL_DOUBLE, [LARGE]], line);
   run([Id.SKILL_DOUBLE_EXT, [[CHIEF, 2]]], line);
   run([Id.SKILL_RANDOM, [0, 6]], line.slice(2, 3));
@@ -207,7 +207,7 @@ test('marks are for the types that the script names', () => {
   expect(marked(ActionFlagType.USE_SKILL_1005)).toEqual([false, false, true, false]);
 });
 
-test('the dead end a chain, and are passed over by what reaches further', () => {
+test('dead monsters end a chain, and are skipped by skills that reach further', () => {
   line[1]?.changeHP(1000, plant, null);
   run([Id.SKILL_LINK, [Code.ATK, 1_000_000, 1_000_000, 1_000_000]]);
   expect(damage()).toEqual([20, 0, 0, 0]);
@@ -215,21 +215,21 @@ test('the dead end a chain, and are passed over by what reaches further', () => 
   expect(damage()).toEqual([20, 0, 20, 0]);
 });
 
-test('nothing kills at once where that is forbidden', () => {
+test("instant kills don't happen where they are forbidden", () => {
   assetsMgr.dungType = MatchType.BATTLE_TYPE_LIFE;
   run([Id.SKILL_KILL, [90, [SMALL]]]);
   assetsMgr.dungType = MatchType.BATTLE_TYPE_AGAINST;
   expect(damage()).toEqual([0, 0, 0, 0]);
 });
 
-test('after so many runs another skill takes a turn', () => {
+test('after a number of uses, another skill takes a turn', () => {
   for (let i = 0; i < 2; i++) run([Id.SKILL_TRIGGER_SKILL, [3, 1003]]);
   expect(plant.getReplaceSkill(1)).toEqual({ count: 2, replaceSkillId: null });
   run([Id.SKILL_TRIGGER_SKILL, [3, 1003]]);
   expect(plant.getReplaceSkill(1)?.replaceSkillId).toBe(1003);
 });
 
-test('buffs are shaken off or hastened, and a ratio grows until it is used', () => {
+test('buffs are removed or hastened, and a ratio grows until it is used', () => {
   const [first] = line as [Monster];
   const hasten = vi.spyOn(first, 'immediatelyDoBuff');
   run([Id.SKILL_CLEAR_BUFF_TYPE, [BuffType.DE]]);
@@ -245,7 +245,7 @@ test('buffs are shaken off or hastened, and a ratio grows until it is used', () 
   expect(plant.getAllSubAttr(Code.DEATH)).toBe(0);
 });
 
-test('who ends itself is reported', () => {
+test('a unit that ends itself is reported', () => {
   run([Id.SKILL_KILL_SELF, []], line.slice(0, 1));
   expect(line[0]?.getIsValid()).toBe(false);
   battle.sent.length = 0;
@@ -253,7 +253,7 @@ test('who ends itself is reported', () => {
   expect(battle.takeSent()).toContain(10208);
 });
 
-test('a skill that waits for its turn spares who has the place of its target by then', () => {
+test('a skill waiting for its turn spares any unit that has replaced its target by then', () => {
   skillLib.doSkillData({ bid: 1, script: [[Id.SKILL_KILL_SELF, []]] }, line.slice(0, 1), plant);
   const [target] = line;
   assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, [1]);

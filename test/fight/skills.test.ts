@@ -121,7 +121,7 @@ test.each(Object.entries(cases))('a hit counts %s', (_, { damage, bid = SMALL, .
   expect(monster.isActionFlagOn(marks)).toBe(0);
 });
 
-test('in co-op levels count, down to a fifth of the damage', () => {
+test('in co-op levels matter, down to a fifth of the damage', () => {
   assetsMgr.dungType = MatchType.BATTLE_TYPE_COORDINATION;
   const hit = (level: number, bid = SMALL) =>
     skillLib.calcNormalHurt(
@@ -142,7 +142,7 @@ test('in co-op levels count, down to a fifth of the damage', () => {
   expect([isGood, ratios, isGoodLater]).toEqual([true, [0, 0, 0, 0, 0], false]);
 });
 
-test('in chain battles all monsters share each hit', () => {
+test('in chain battles, all monsters share each hit', () => {
   assetsMgr.dungType = MatchType.BATTLE_TYPE_CHAIN;
   const monsters = [1, 2, 3].map((uid) => addMonster(battle, { uid }));
   const damage = skillLib.calcNormalHurt(addPlant(battle), monsters[0] as Monster, skill());
@@ -172,7 +172,7 @@ const grow = (skill: number, bid: number, ...cells: number[]) =>
 const flags = (plants: readonly PlayRole[], flag: ActionFlagType) =>
   plants.map((plant) => (plant.isActionFlagOn(flag) ? 1 : 0));
 
-test('daisies hit harder while their number is odd, whoever comes, goes or is merged', () => {
+test('daisies hit harder while their number is odd, however it changes', () => {
   const { BUFF_REFLECT } = ActionFlagType;
   const daisies = grow(101, 10101, 1, 2, 3);
   expect(flags(daisies, BUFF_REFLECT)).toEqual([1, 1, 1]);
@@ -203,7 +203,7 @@ function given(plants: readonly PlayRole[], ids: readonly number[]): Record<numb
   return found;
 }
 
-test('grapes that touch pull together, in rows and columns', () => {
+test('grapes that touch work together, in rows and columns', () => {
   const grapes = grow(1802, 11801, 1, 2, 7, 9);
   expect(given(grapes, [1802])).toEqual({ 1: ['1802 x2'], 2: ['1802 x2'], 7: ['1802 x2'] });
   expect(flags(grapes, ActionFlagType.USE_SKILL_1030)).toEqual([1, 1, 1, 0]);
@@ -211,14 +211,14 @@ test('grapes that touch pull together, in rows and columns', () => {
   expect(given([1, 7, 9].map(plantOn), [1802])).toEqual({});
 });
 
-test('peas are stronger beside brothers of their level', () => {
+test('peas are stronger next to others of their level', () => {
   const peas = grow(1002, 11001, 1, 5, 15);
   const other = addPlant(battle, { cell: 9, bid: 11001, lev: 2, skills: [1002] });
   const buff = ['1002 x2'];
   expect(given([...peas, other], [1002])).toEqual({ 1: buff, 5: buff, 15: buff });
 });
 
-test('up to three mints freshen their neighbours, by the levels of all', () => {
+test('up to three mints refresh their neighbours, by the sum of their levels', () => {
   const mints = grow(2202, 12201, 1, 15);
   const beside = addPlant(battle, { cell: 6 });
   expect(given([...mints, beside], [2202])).toEqual({
@@ -231,7 +231,7 @@ test('up to three mints freshen their neighbours, by the levels of all', () => {
   expect(flags([1, 3, 13, 15].map(plantOn), ActionFlagType.BUFF_REFLECT)).toEqual([0, 0, 0, 0]);
 });
 
-test('two magicians put their hats on', () => {
+test('two magicians put on their hats', () => {
   const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
   const [first] = grow(2301, 12301, 1) as [PlayRole];
   expect(flags([first], BUFF_LIGHT_CHANGE_SHAPE)).toEqual([0]);
@@ -239,7 +239,7 @@ test('two magicians put their hats on', () => {
   expect(flags([first, second], BUFF_LIGHT_CHANGE_SHAPE)).toEqual([1, 1]);
 });
 
-test('one pepper of the highest level sets all on fire', () => {
+test('a single pepper of the highest level sets everyone on fire', () => {
   const monster = addMonster(battle, { hp: 100_000 });
   const [pepper] = grow(301, 10301, 1, 2) as [PlayRole, PlayRole];
   const hit = () => {
@@ -252,7 +252,7 @@ test('one pepper of the highest level sets all on fire', () => {
   expect(hit()).toBe(60 * ((9 * 10) / 2));
 });
 
-test('drag skills are found by the row that has them', () => {
+test('drag skills are found through the row that contains them', () => {
   const drag = (id: number) => skillLib.checkSpecialSkill(addPlant(battle, { skills: [id] }));
   expect([101, 2301, 2701, 1701, 3401, 3001].map(drag)).toEqual([
     null,
@@ -275,7 +275,7 @@ function effects(): unknown[] {
   return shown;
 }
 
-test('a trick of the server is shown where it says, and picks nobody here', () => {
+test('a trick by the server is shown where the server says, and chooses no targets here', () => {
   const boss = addMonster(battle, { uid: 9, bid: BOSS });
   const plants = grow(101, 10101, 1, 2);
   battle.step(17);
@@ -292,7 +292,7 @@ test('a trick of the server is shown where it says, and picks nobody here', () =
   expect(shown).toEqual([]);
 });
 
-test('a skill that the server casts acts on whom it names, or else on whom its caster finds', () => {
+test('a skill cast by the server acts on the targets it names, or else on those its caster finds', () => {
   const monster = addMonster(battle, { uid: 9, hp: 1000 });
   const plants = grow(101, 10101, 1, 2, 3);
   battle.step(17);
@@ -310,7 +310,7 @@ test('a skill that the server casts acts on whom it names, or else on whom its c
   expect(stuns.map(({ mock }) => mock.calls.length)).toEqual([2, 0, 2]);
 });
 
-test('twins that the server brings are lit, and only their own player reads of it', () => {
+test('twins provided by the server are lit up, and only their own player gets the message', () => {
   grow(101, 10101, 1, 2);
   battle.step(17);
   const shown = effects();
@@ -333,14 +333,14 @@ test('twins that the server brings are lit, and only their own player reads of i
   expect(node.scaleX).toBe(1);
 });
 
-test('a skill from cell to cell only shows', () => {
+test('a skill from cell to cell is only shown', () => {
   const shown = effects();
   const tars = [{ tid: 0, grid_id: 3, realm: 1 }];
   battle.receive(SC10227.of({ user_tid: 0, grid_id: 1, realm: 1, skill_bid: 2702, tars }));
   expect(shown).toEqual(['14007']);
 });
 
-test('the co-op map tells whether the cards are a match for the boss', async () => {
+test('the co-op map shows whether the cards are a match for the boss', async () => {
   const team = await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
   const tip = team.map.node.getComponentsInChildren(BossRepressTipNode)[0]?.node;
   const arrows = (bid: number) => {
@@ -354,7 +354,7 @@ test('the co-op map tells whether the cards are a match for the boss', async () 
   team.close();
 });
 
-test('a skill that finds nobody has not been played', () => {
+test("a skill that finds no target doesn't count as used", () => {
   const side = assetsMgr.getCharacterData(MapType.MAP_SELF);
   if (!side) throw new Error('There is no side');
   expect(skillLib.doSkillData(skill([[SkillEnum.SKILL_BUFF, [1]]]), [], side)).toBe(false);

@@ -32,7 +32,7 @@ const aim = (target_type: Range, num = 1, type = Side.SELF_MONSTER): SkillRow =>
 const uids = (units: readonly Unit[] | null) => units?.map((unit) => unit.getData()?.getUid());
 
 test.each([
-  ['the foremost', aim(Range.FORWARD, 2), [5001, 5002]],
+  ['those in the lead', aim(Range.FORWARD, 2), [5001, 5002]],
   ['all', aim(Range.FORWARD, -1), [5001, 5002, 5003, 5004]],
   ['the strongest', aim(Range.HP_MAX, 2), [5003, 5004]],
   ['those not hit yet, the last found first', aim(Range.NOT_HIT_NEXT_FORWARD, 2), [5004, 5002]],
@@ -46,7 +46,7 @@ test.each([
   expect(uids(assetsMgr.getSkillTargets(skill, caster))).toEqual(wanted);
 });
 
-test('random picks spare those picked before until all have had their turn', async () => {
+test("random targets don't repeat until all have had a turn", async () => {
   const { caster, monsters } = await field();
   const skill = aim(Range.NOT_REPEAT_RANDOM, 3);
   const first = assetsMgr.getSkillTargets(skill, caster) ?? [];
@@ -56,7 +56,7 @@ test('random picks spare those picked before until all have had their turn', asy
   expect(assetsMgr.getSkillTargets(skill, caster)).toHaveLength(3);
 });
 
-test('who is blown back is the last, also while the others stand', async () => {
+test('a monster that is blown back is last, even while the others stand still', async () => {
   const { battle, caster, monsters } = await field();
   for (const monster of monsters) monster.onActionFlag(ActionFlagType.STOP_MOVE);
   monsters[0].offActionFlag(ActionFlagType.STOP_MOVE);
@@ -65,7 +65,7 @@ test('who is blown back is the last, also while the others stand', async () => {
   expect(uids(assetsMgr.getSkillTargets(aim(Range.FORWARD, 2), caster))).toEqual([5002, 5003]);
 });
 
-test('the strongest are those whom the leading client has as such', async () => {
+test('the strongest monsters are those reported as such by the leading client', async () => {
   const { battle, caster } = await field();
   const mons = [5001, 5003].map((tid, i) => ({ tid, hp: ['950', '10'][i], pos: 8000 - 4000 * i }));
   battle.receive(SC10213.of({ type_mons: [{ map_type: 1, mons }] }));
@@ -73,14 +73,14 @@ test('the strongest are those whom the leading client has as such', async () => 
   expect(uids(assetsMgr.getSkillTargets(aim(Range.HP_MAX, 2), caster))).toEqual([5001, 5004]);
 });
 
-test('several shots go to one monster when there are no others', async () => {
+test('several shots go to the same monster if there are no others', async () => {
   const { battle, caster, monsters } = await field();
   for (const monster of monsters.slice(1)) assetsMgr.delMonster(monster);
   battle.step(17);
   expect(uids(caster.getTargetRoles(aim(Range.RANDOM_FIRST, 3)))).toEqual([5001, 5001, 5001]);
 });
 
-test('who dies poisoned bursts, and hurts those around', async () => {
+test('monsters that die poisoned burst, and damage those around them', async () => {
   const { battle, caster, monsters } = await field();
   const near = addMonster(battle, { uid: 5009, pos: 6100, hp: 1000 });
   monsters[1].addBuff(100010, assetsMgr.getSkillData(2001) as SkillRow, caster);

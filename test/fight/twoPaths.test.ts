@@ -41,7 +41,7 @@ const damage = (monsters: Monster[] = []) =>
 const run = ([id, args]: SkillScript) =>
   skillLib.runSkillScript<Id>({ bid: 1 }, id, plant, args, left?.slice(0, 1) ?? []);
 
-test('what reaches behind a monster passes over those of the other path', () => {
+test('skills that reach behind a monster skip those on the other path', () => {
   run([Id.SKILL_RANGE, [Code.ATK, 90, 1_000_000]]);
   expect([damage(left), damage(right)]).toEqual([
     [0, 20, 20, 20],
@@ -49,7 +49,7 @@ test('what reaches behind a monster passes over those of the other path', () => 
   ]);
 });
 
-test('what jumps from monster to monster stays on its path', () => {
+test('chains from monster to monster stay on their path', () => {
   run([Id.SKILL_LINK, [Code.ATK, 1_000_000, 500_000, 250_000]]);
   expect([damage(left), damage(right)]).toEqual([
     [20, 10, 5, 0],
@@ -57,7 +57,7 @@ test('what jumps from monster to monster stays on its path', () => {
   ]);
 });
 
-test('a monster finds its neighbours on its own path, and where both ways meet also the others', () => {
+test('a monster finds neighbours on its own path, and where the paths meet also on the other', () => {
   const around = () =>
     left?.[0]?.getSelfRange({ bid: 1, radius: 90 })?.map((unit) => unit.getData()?.getUid());
   expect(around()).toEqual([3, 5, 7]);
@@ -65,7 +65,7 @@ test('a monster finds its neighbours on its own path, and where both ways meet a
   expect(around()).toEqual(expect.arrayContaining([2, 4]));
 });
 
-test('thorns prick whoever walks by, on whichever path', () => {
+test('thorns prick anyone walking by, on either path', () => {
   const monsters = [0, 1].map((path) =>
     [...Array(20)].map((_, i) =>
       addMonster(battle, { uid: 100 + 20 * path + i, path, pos: 500 * i, hp: 1e6, bid: SMALL }),

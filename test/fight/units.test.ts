@@ -44,9 +44,9 @@ function shotsIn(
 test.each([
   ['at level 1', {}, 3],
   ['at level 3', { lev: 3 }, 8],
-  ['in haste', { attr: { aspd_per: 500_000 } }, 6],
-  ['with haste beyond the limit', { attr: { aspd_per: 900_000 } }, 10],
-])('a plant shoots in its rhythm: %s', async (_name, values, shots) => {
+  ['hastened', { attr: { aspd_per: 500_000 } }, 6],
+  ['hastened beyond the limit', { attr: { aspd_per: 900_000 } }, 10],
+])('a plant shoots at the right rate: %s', async (_name, values, shots) => {
   const battle = await openBattle();
   expect(shotsIn(battle, plant(battle, values), 3050)).toBe(shots);
 });
@@ -67,7 +67,7 @@ test.each<[string, Partial<SkillRow>, number, number]>([
   expect(shotsIn(battle, own, ms)).toBe(shots);
 });
 
-test('a skill takes the turn of another one once', async () => {
+test('a skill takes the place of another one once', async () => {
   const battle = await openBattle();
   const own = plant(battle);
   own.setReplaceSkill(101, { count: 3, replaceSkillId: 1003 });
@@ -79,7 +79,7 @@ test('a skill takes the turn of another one once', async () => {
   ]);
 });
 
-test('a stopped side shoots no more, and waits a whole interval when it is free again', async () => {
+test('a side that is frozen stops shooting, and waits a full interval afterwards', async () => {
   const battle = await openBattle();
   const own = plant(battle);
   expect(shotsIn(battle, own, 1050)).toBe(1);
@@ -90,7 +90,7 @@ test('a stopped side shoots no more, and waits a whole interval when it is free 
   expect(shotsIn(battle, own, 700)).toBe(1);
 });
 
-test('in a pause nobody loads for his next shot', async () => {
+test('during a pause, nobody reloads', async () => {
   const battle = await openBattle();
   const shooter = plant(battle);
   expect(shotsIn(battle, shooter, 1050)).toBe(1);
@@ -100,7 +100,7 @@ test('in a pause nobody loads for his next shot', async () => {
   expect(shotsIn(battle, shooter, 800)).toBe(0);
 });
 
-test('a plant counts its hits in a row on one monster', async () => {
+test('a plant counts its consecutive hits on a monster', async () => {
   const battle = await openBattle();
   const own = plant(battle);
   const a = addMonster(battle, { uid: 5001 });
@@ -111,7 +111,7 @@ test('a plant counts its hits in a row on one monster', async () => {
   expect([own.getUidHurtCount(5001), own.getUidHurtCount(5002)]).toEqual([0, 1]);
 });
 
-test('another plant on the same cell begins anew', async () => {
+test('another plant on the same cell starts over', async () => {
   const battle = await openBattle();
   const own = plant(battle);
   shotsIn(battle, own, 1050);
@@ -129,7 +129,7 @@ test('another plant on the same cell begins anew', async () => {
 
 const firstCard = () => assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_LEV, 10101) as LevRole;
 
-test('a card is raised by a tap, as soon as there is energy for it', async () => {
+test('a card is levelled up by a tap, as soon as there is enough energy', async () => {
   const battle = await openBattle();
   const raised = { bid: 10101, lev: 2, base_attr: new AttrVO() };
   battle.receive(SC10210.of({ role_id: OWN, base_plants: [raised] }));
@@ -175,7 +175,7 @@ test('a card is raised by a tap, as soon as there is energy for it', async () =>
   expect([card.isMax(), card.hasLevMask(), card.node.touches]).toEqual([true, true, null]);
 });
 
-test('what a card has asked for is not spent on a call meanwhile', async () => {
+test("energy requested by a card isn't spent on a call in the meantime", async () => {
   const battle = await openBattle();
   const raiseTo = (lev: number) =>
     battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ bid: 10101, lev }] }));
@@ -200,7 +200,7 @@ function press(battle: Battle, unit: PlayRole | LevRole, ms: number): void {
   finger.up(unit.node);
 }
 
-test('a long press opens the tip of a plant, a short one or a drag does not', async () => {
+test("a long press opens the tip of a plant, a short one or a drag doesn't", async () => {
   const battle = await openBattle();
   const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
   const own = plant(battle);

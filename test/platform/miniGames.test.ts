@@ -115,7 +115,7 @@ test.each(miniGames)('%s: login, videos, payment, the background', async (name) 
   expect(game.views()).toEqual(HOME);
 });
 
-test('the menu lies on the screen; one video serves all places; where none comes, the player reads so', async () => {
+test('the menu is on screen; a single video serves all places; if none is available, the player is told', async () => {
   const game = await Game.startOn({ name: 'wechat' });
   comeIn(game);
   game.tap('Main/XYXTopMenu');
@@ -159,7 +159,7 @@ test('the menu lies on the screen; one video serves all places; where none comes
   expect(read()).toEqual(['暂无广告']);
 });
 
-test('what a video has earned jumps out where the player tapped for it, without a window', async () => {
+test('a reward earned by a video bursts out where the player tapped for it, without a window', async () => {
   const game = await Game.startOn({ name: 'wechat' });
   comeIn(game);
   gain(game.player, { score: 60 });
@@ -190,7 +190,7 @@ test('what a video has earned jumps out where the player tapped for it, without 
   earn('PushGain/adNode');
 });
 
-test('a platform that never tells of a video has others later', async () => {
+test('a platform that never reports on a video can still show others later', async () => {
   const game = await Game.startOn({ name: 'wechat' });
   comeIn(game);
   const { modules, runtime } = game;
@@ -223,7 +223,7 @@ test('a platform that never tells of a video has others later', async () => {
   expect(earned).toHaveBeenCalledOnce();
 });
 
-test('where the file of the platform cannot be read, the login waits for it', async () => {
+test("if the platform's file can't be read, the login waits for it", async () => {
   const game = await Game.startOn({ name: 'mi' });
   const giveBack = withhold(game, 'platform/');
   game.untilOpen('UILoginTouch');

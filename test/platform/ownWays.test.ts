@@ -17,7 +17,7 @@ async function enter(miniGame: MiniGame): Promise<Game> {
 
 const nothing = (_: FakeMiniGame) => {};
 
-test('friends: the game sends cards, asks for a permission, and shows what it may not read', async () => {
+test("friends: the game sends cards, asks for a permission, and shows what it can't read itself", async () => {
   const game = await enter({ name: 'wechat' });
   const { runtime, modules } = game;
   const { platformMgr, EventMgr, PlatformEvent, PlatformScope, openData } = modules;
@@ -67,7 +67,7 @@ test('friends: the game sends cards, asks for a permission, and shows what it ma
   expect(runtime.messages.slice(3)).toEqual([{ type: 2 }]);
 });
 
-test('a newcomer whose name the app knows is not asked for one in the story', async () => {
+test("new players whose name is known to the app aren't asked for one in the story", async () => {
   const game = await (await Game.startUntaught()).beside({ name: 'wechat', player: 'Violet' });
   game.untilOpen('UIGuideDramaView');
   game.untilOpen('UIGuideTalk');
@@ -76,7 +76,7 @@ test('a newcomer whose name the app knows is not asked for one in the story', as
   expect(asked).toBe(false);
 });
 
-test('a new version is there: the player reads it, and the game restarts on it', async () => {
+test('when a new version is available, the player is told, and the game restarts with it', async () => {
   const { runtime, step } = await enter({ name: 'wechat' }).then((game) => {
     return { runtime: game.runtime, step: () => game.step(100) };
   });
@@ -90,7 +90,7 @@ test('a new version is there: the player reads it, and the game restarts on it',
   expect(runtime.requests('applyUpdate')).toHaveLength(1);
 });
 
-test('one platform hears who plays, of levels and of payments', async () => {
+test('one platform is told about the player, levels and payments', async () => {
   const game = await enter({ name: 'qq' });
   const { web } = game.network;
   const reports = () => {
@@ -111,7 +111,7 @@ test('one platform hears who plays, of levels and of payments', async () => {
   ]);
 });
 
-test('what is ordered from the local server is paid at the platform, and there', async () => {
+test('orders from the local server are paid on the platform, and delivered', async () => {
   const game = await enter({ name: 'meizu' });
   const { network, player, runtime, modules } = game;
   Object.assign(network.server.trial, { unpaid: true });
@@ -126,10 +126,10 @@ test('what is ordered from the local server is paid at the platform, and there',
 });
 
 test.each([
-  ['one who is logged in', { code: 'token-of-Rose', anonymousCode: 'token-of-Weed' }, true],
-  ['one who is not', { anonymousCode: 'token-of-Rose' }, true],
-  ['nobody', {}, false],
-])('a platform that names %s', async (_, success, comesIn) => {
+  ['a player who is logged in', { code: 'token-of-Rose', anonymousCode: 'token-of-Weed' }, true],
+  ["a player who isn't", { anonymousCode: 'token-of-Rose' }, true],
+  ['no player', {}, false],
+])('a platform that reports %s', async (_, success, comesIn) => {
   const prepare = ({ answers }: FakeMiniGame) => {
     answers.login = { success };
   };
@@ -182,7 +182,7 @@ test.each<[string, (runtime: FakeMiniGame) => void, string[], number]>([
 test.each([
   ['oppo', '/user/oppo-xyx.json'],
   ['vivo', 'internal://files/vivo-xyx.json'],
-] as const)('%s throws old downloads away when the service says so', async (name, path) => {
+] as const)('%s discards old downloads when the service says so', async (name, path) => {
   let cleared = 0;
   const cache = { clearFile: () => {}, clearOldFiles: () => cleared++ };
   Object.assign(globalThis, { downloadCache: cache });
@@ -212,7 +212,7 @@ test.each([
   Reflect.deleteProperty(globalThis, 'downloadCache');
 });
 
-test('a banner that fails six times was made anew five times', async () => {
+test('a banner that fails six times has been recreated five times', async () => {
   const game = await enter({ name: 'oppo' });
   const { runtime } = game;
   const { banners } = game.modules.platformMgr as OppoPlatform;

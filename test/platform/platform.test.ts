@@ -36,7 +36,7 @@ test.each([
   },
 );
 
-test('native calls name the types of their arguments on Android and count them on iOS', async () => {
+test('native calls give the types of their arguments on Android, and their number on iOS', async () => {
   const android = await start('Android');
   android.native.results.rate = 1.5;
   android.platformMgr.methodVoidCall('Sdk_Pay', '{}');
@@ -58,7 +58,7 @@ test('native calls name the types of their arguments on Android and count them o
   ]);
 });
 
-test('without native code calls answer with nothing', async () => {
+test('without native code, calls return nothing', async () => {
   const { platformMgr, native } = await start('Windows');
   platformMgr.pay({ price: '1' });
   expect([platformMgr.methodIntCall('a', 1, 2), platformMgr.methodStringCall('b')]).toEqual([

@@ -36,7 +36,7 @@ const requests = (game: Game, operation: string) =>
     .filter(({ address }) => address === SERVICE + operation)
     .map(({ body }) => JSON.parse(body ?? ''));
 
-test('a game of the box is a tap away; two quick ones are one jump for the service', async () => {
+test('a game in the box is one tap away; two quick taps count as one jump for the service', async () => {
   const game = await enter();
   expect(requests(game, 'init')).toEqual([
     expect.objectContaining({ gid: 'garden', query: '?a=1&b=x', uid: 'null', v: '1.2.0' }),
@@ -62,14 +62,14 @@ test('a game of the box is a tap away; two quick ones are one jump for the servi
   ]);
 });
 
-test('the service hears which game asks, also when its file comes late', async () => {
+test('the service is told which game is asking, even if its file arrives late', async () => {
   const game = await Game.startOn({ name: 'oppo' });
   slowDown(game, 'platform/', 3000);
   game.comeIn();
   expect(requests(game, 'init')).toMatchObject([{ gid: 'garden' }]);
 });
 
-test('in other apps and in browsers nothing is advertised', async () => {
+test('nothing is advertised in other apps and browsers', async () => {
   for (const game of [await Game.enter(), await Game.startOn({ name: 'vivo' })]) {
     if (!game.views().includes('UIMain')) game.comeIn();
     openResult(game);
@@ -128,7 +128,7 @@ test.each<[string, Readonly<Record<string, Reply>>, string[]]>([
   expect(game.network.web.calls.filter(({ address }) => address.includes('evil'))).toEqual([]);
 });
 
-test('the service may move the client, but only behind encryption', async () => {
+test('the service can redirect the client, but only to encrypted addresses', async () => {
   const hosts = ['http://evil.example/', 'https://new.garden/'];
   const stored: (string | null)[] = [];
   for (const promoHost of hosts) {
@@ -144,7 +144,7 @@ test('the service may move the client, but only behind encryption', async () => 
   expect(stored).toEqual([null, hosts[1]]);
 });
 
-test('a late answer finds nobody, and harms nobody', async () => {
+test('a late answer has no effect', async () => {
   const game = await enter();
   game.network.web.delay = 5000;
   showResult(game);
@@ -153,7 +153,7 @@ test('a late answer finds nobody, and harms nobody', async () => {
   expect(game.views()).toContain('UIMain');
 });
 
-test('a drawer slides to the side from which it opens, and is outside while it is closed', async () => {
+test('a drawer slides to the side it opens from, and is outside while closed', async () => {
   const game = await enter();
   const { Node, canvas } = await import('../../engine');
   const { DrawerOpenType, XYXDrawer } = await import('../../src/features/people/xyx/XYXDrawer');

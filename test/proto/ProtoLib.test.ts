@@ -87,38 +87,42 @@ const kinds: [string, () => void][] = [
   ['mini-game socket', useMiniGame],
 ];
 
-test.each(kinds)('a %s carries numbered frames, and messages in the next frame', (_, use) => {
-  use();
-  const got: unknown[] = [];
-  protoLib.on(10150, ({ code }) => got.push(code));
-  protoLib.socketConn('example.org', 81);
-  expect([protoLib.send(new CS10317()), events.splice(0)]).toEqual([false, ['reconnect 0']]);
-  time.step(5);
-  expect([last().address, events]).toEqual(['wss://example.org:81/path', ['socket_conn_open']]);
+test.each(kinds)(
+  'a %s sends numbered frames, and delivers messages in the next frame',
+  (_, use) => {
+    use();
+    const got: unknown[] = [];
+    protoLib.on(10150, ({ code }) => got.push(code));
+    protoLib.socketConn('example.org', 81);
+    expect([protoLib.send(new CS10317()), events.splice(0)]).toEqual([false, ['reconnect 0']]);
+    time.step(5);
+    expect([last().address, events]).toEqual(['wss://example.org:81/path', ['socket_conn_open']]);
 
-  for (let i = 0; i < 257; i++) expect(protoLib.send(new CS10317())).toBe(true);
-  protoLib.fightSocketConn('localhost', 82);
-  time.step(5);
-  expect(last().address).toBe('ws://localhost:82/path');
-  protoLib.send(CS10150.of({ id: '1', ticket: 'é' }), ClientSocketType.BATTLE);
-  time.step(1);
-  expect([frames[0], frames[4], frames[255], frames[256], frames[257]]).toEqual([
-    ...['00284d', '04284d', 'ff284d', '00284d'],
-    '0027a600000000000000010002c3a9',
-  ]);
+    for (let i = 0; i < 257; i++) expect(protoLib.send(new CS10317())).toBe(true);
+    protoLib.fightSocketConn('localhost', 82);
+    time.step(5);
+    expect(last().address).toBe('ws://localhost:82/path');
+    protoLib.send(CS10150.of({ id: '1', ticket: 'é' }), ClientSocketType.BATTLE);
+    time.step(1);
+    expect([frames[0], frames[4], frames[255], frames[256], frames[257]]).toEqual([
+      ...['00284d', '04284d', 'ff284d', '00284d'],
+      '0027a600000000000000010002c3a9',
+    ]);
 
-  for (const [i, socket] of net.connections.entries()) socket.send(frame(SC10150.of({ code: i })));
-  time.step(1);
-  expect(got).toEqual([]);
-  protoLib.emitProto();
-  protoLib.emitProto();
-  expect(got).toEqual([0, 1]);
+    for (const [i, socket] of net.connections.entries())
+      socket.send(frame(SC10150.of({ code: i })));
+    time.step(1);
+    expect(got).toEqual([]);
+    protoLib.emitProto();
+    protoLib.emitProto();
+    expect(got).toEqual([0, 1]);
 
-  protoLib.closeSocket();
-  expect([protoLib.checkSocketIsOpen(), protoLib.checkSocketIsOpen(true)]).toEqual([true, false]);
-});
+    protoLib.closeSocket();
+    expect([protoLib.checkSocketIsOpen(), protoLib.checkSocketIsOpen(true)]).toEqual([true, false]);
+  },
+);
 
-test('a question that comes as the line opens waits for the login', () => {
+test('a question asked while the connection opens waits for the login', () => {
   EventMgr.once(GameEvent.SOCKET_CONN_OPEN, () => protoLib.send(new CS10150()));
   protoLib.socketConn('localhost', 0);
   time.step(1);
@@ -129,7 +133,7 @@ test('a question that comes as the line opens waits for the login', () => {
   expect(frames.map((text) => Number.parseInt(text.slice(2, 6), 16))).toEqual([10150, 10317]);
 });
 
-test.each(kinds)('a new %s takes the place of an old one without a loss of the line', (_, use) => {
+test.each(kinds)('a new %s replaces an old one without reporting a lost connection', (_, use) => {
   use();
   protoLib.socketConn('localhost', 0);
   // Open, but not yet reported.
@@ -163,7 +167,7 @@ test.each(kinds)('a new %s takes the place of an old one without a loss of the l
   expect(events.at(-1)).toBe('socket_conn_open');
 });
 
-test.each(kinds)('a %s that can not be made is reported', (_, use) => {
+test.each(kinds)("a %s that can't be created is reported", (_, use) => {
   use();
   net.connect = () => {
     throw new Error('no such address');
@@ -175,7 +179,7 @@ test.each(kinds)('a %s that can not be made is reported', (_, use) => {
   expect(protoLib.checkSocketIsOpen()).toBe(false);
 });
 
-test('a line that breaks while it opens has not opened', () => {
+test("a connection that breaks while opening doesn't count as opened", () => {
   protoLib.socketConn('localhost', 1);
   time.step(1);
   last().close();
@@ -194,7 +198,7 @@ test('messages wait for the bus', () => {
   expect(got).toEqual([1]);
 });
 
-test('native builds trust the certificates of the app, where it tells how they are stored', () => {
+test("native builds trust the app's certificates, if it says how they are stored", () => {
   const open = vi.spyOn(sockets, 'open');
   const connect = () => {
     protoLib.socketConn('example.org', 1, true);
@@ -210,7 +214,7 @@ test('native builds trust the certificates of the app, where it tells how they a
   platform.native = false;
 });
 
-test('a handler that fails keeps no message from the next; one that closes all ends the round', () => {
+test("a failing handler doesn't stop the next message; one that closes all connections does", () => {
   const errors: unknown[] = [];
   errorHook.handle = (error) => errors.push(error);
   const got: number[] = [];
@@ -225,7 +229,7 @@ test('a handler that fails keeps no message from the next; one that closes all e
   expect([got, errors.length]).toEqual([[1, 2, 3], 1]);
 });
 
-test('the client stands whatever bytes arrive, and takes the next good frame', () => {
+test('the client survives any bytes, and accepts the next valid frame', () => {
   const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith('SC'));
   const good = frame(SC11000.of({ mails: [{ subject: 'Hello' }] }));
   const subjects: unknown[] = [];

@@ -17,7 +17,7 @@ vi.spyOn(console, 'error').mockImplementation(() => {});
 
 const hex = (writer: ByteArray) => Buffer.from(writer.rawBuffer).toString('hex');
 
-test('objects are handed out in the order in which they came back', () => {
+test('objects are reused in the order they were returned', () => {
   const register = new ProtoRegister();
   const [a, b] = [new CS10208(), new CS10208()];
   register.put(a);
@@ -31,7 +31,7 @@ test('objects are handed out in the order in which they came back', () => {
   expect(register.get(CS10208)).not.toBe(a);
 });
 
-test('a message given back returns its records, each to a pool of its own', () => {
+test('a returned message also returns its records, each to a pool of its own', () => {
   const monsters = protoRegister.get(CS10208);
   const monster = protoRegister.get(CS10208Mons);
   monster.tid = 7;
@@ -48,7 +48,7 @@ test('a message given back returns its records, each to a pool of its own', () =
   expect(first).not.toBe(second);
 });
 
-test('embedded attributes are taken from the pool by the first decoding', () => {
+test('embedded attributes are taken from the pool when first decoded', () => {
   const writer = new ByteArray();
   SC10200.of({ roles: [{ name: 'Rosalind' }] }).encode(writer);
   const battle = new SC10200();
@@ -73,7 +73,7 @@ test('only received ids above 0 have a class', () => {
   expect(register.getRegisterCls(10200)).toBeInstanceOf(SC10200);
 });
 
-test('odd positive codes are success', () => {
+test('odd positive codes mean success', () => {
   expect([1, 10001, 0, 2, -1].map((code) => protoRegister.isOK(code))).toEqual([
     true,
     true,
@@ -83,7 +83,7 @@ test('odd positive codes are success', () => {
   ]);
 });
 
-test('64-bit fields pass through the hooks', () => {
+test('64-bit fields go through the hooks', () => {
   const register = new ProtoRegister();
   const buffer = new ByteArray(new Uint8Array(8));
   expect(register.readInt64(buffer)).toBe('');
@@ -93,7 +93,7 @@ test('64-bit fields pass through the hooks', () => {
   expect(register.readInt64(buffer)).toBe('0!');
 });
 
-test('lists are counted', () => {
+test('lists are preceded by their length', () => {
   const writer = new ByteArray();
   protoRegister.writeList(writer, [1, 2, 3], false);
   expect(hex(writer)).toBe('0003000000010000000200000003');
@@ -112,7 +112,7 @@ test('lists are counted', () => {
   expect(protoRegister.readInt32List(reader, held)).toEqual([]);
 });
 
-test('pairs and points keep what their types can hold', () => {
+test('pairs and points keep as much as their types can hold', () => {
   const [number, text] = [new KeyInt(), new KeyString()];
   Object.assign(number, { key: 65535, val: 2 ** 24 + 1 });
   Object.assign(text, { key: 1, val: '园' });
@@ -126,7 +126,7 @@ test('pairs and points keep what their types can hold', () => {
   expect(protoRegister.readVector2List(reader)).toEqual([{ x: 0.5, y: -1 }]);
 });
 
-test('a count that the bytes cannot hold makes no items', () => {
+test("a length that the bytes can't hold gives no items", () => {
   const readItem = vi.fn();
   const reader = new ByteArray(Buffer.from('ffff000000000000', 'hex'));
   expect(readList(reader, undefined, 4, readItem)).toEqual([]);

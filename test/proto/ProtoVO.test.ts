@@ -16,7 +16,7 @@ const hex = (object: AttrVO | CAttrVO | AssetVO) => {
   return Buffer.from(writer.rawBuffer).toString('hex');
 };
 
-test('a monster record travels in 20 bytes', () => {
+test("a monster's record takes up 20 bytes", () => {
   const bytes = '0000000000002710000003e8ffffffff0007a120';
   const record = new CAttrVO();
   record.decode(new ByteArray(Buffer.from(bytes, 'hex')), protoRegister);
@@ -32,7 +32,7 @@ test('a monster record travels in 20 bytes', () => {
   expect(hex(record)).toBe(bytes);
 });
 
-test('an attribute record travels in the order of the codes', () => {
+test('attributes are sent in the order of their codes', () => {
   const numbers = Array.from({ length: 94 }, (_, i) => i + 1);
   const writer = new ByteArray();
   for (const code of numbers) {
@@ -51,7 +51,7 @@ test('an attribute record travels in the order of the codes', () => {
   expect(hex(record)).toBe(Buffer.from(writer.rawBuffer).toString('hex'));
 });
 
-test('assets travel as integers, but for the money charged', () => {
+test('assets are sent as integers, except the money paid', () => {
   const assets = new AssetVO();
   for (let code = 1; code <= 27; code++) assets.setSubVal(code, code);
   assets.money_charge = 12.5;
@@ -64,7 +64,7 @@ test('assets travel as integers, but for the money charged', () => {
   expect([copy.getSubVal(0), copy.getSubVal(28)]).toEqual([null, null]);
 });
 
-test('keys name fields by name or code', () => {
+test('fields can be accessed by name or by code', () => {
   expect(AttrVO.name2Code('hurt_gain')).toBe(58);
   expect(AttrVO.name2Code('none')).toBeNaN();
   expect([AttrVO.code2Name(58), AttrVO.code2Name(0)]).toEqual(['hurt_gain', null]);

@@ -41,14 +41,14 @@ test.each<[string, { encode(writer: ByteArray): void }]>([
   expect(Buffer.from(encode(message)).toString('hex')).toBe(bytes);
 });
 
-test('result codes have room, but for the answer to a deletion, which has codes of its own', () => {
+test('result codes fit their fields, except for the answer to a deletion, which has its own codes', () => {
   const isNarrow = ({ layout }: { layout: { describe(): string } }) =>
     /\bcode:[iu](8|16)\b/.test(layout.describe());
   const narrow = [...messageClasses.values()].filter(isNarrow);
   expect(narrow.map(({ className }) => className)).toEqual(['SC11002']);
 });
 
-test('every message comes back as it was sent, in a new object and in a used one', () => {
+test('every message is decoded as it was sent, into a new object and into a reused one', () => {
   const random = randomSource(1);
   const fieldsOf = (message: object) => ({ ...message, _pid: undefined });
   for (const cls of messageClasses.values()) {
@@ -65,7 +65,7 @@ test('every message comes back as it was sent, in a new object and in a used one
   }
 });
 
-test('the registry finds the class of every received id', () => {
+test('the registry has the class of every received id', () => {
   for (const [name, id] of Object.entries(ProtoEnum)) {
     const message = protoRegister.getRegisterCls(id);
     expect(message).toBeInstanceOf(messageClasses.get(`SC${id}`));
@@ -78,23 +78,26 @@ test('the registry finds the class of every received id', () => {
 test.each([
   ['client', 'SC'],
   ['server', 'CS'],
-])('the %s takes a broken frame whole or not at all, and the next one works', (_, prefix) => {
-  const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith(prefix));
-  const mailbox = encode(SC11000.of({ mails: [{ id: 1, subject: 'Hello' }] }));
-  const blanks = new Map(classes.map((cls) => [cls, encode(new cls())]));
-  let refused = 0;
-  for (const [cls, bytes] of brokenFrames(classes, 100_000)) {
-    const message = protoRegister.get(cls);
-    if (!message.decode(new ByteArray(bytes))) {
-      refused++;
-      if (refused % 50 === 0) expect(encode(message)).toEqual(blanks.get(cls));
+])(
+  'the %s accepts a damaged frame as a whole or not at all, and the next one works',
+  (_, prefix) => {
+    const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith(prefix));
+    const mailbox = encode(SC11000.of({ mails: [{ id: 1, subject: 'Hello' }] }));
+    const blanks = new Map(classes.map((cls) => [cls, encode(new cls())]));
+    let refused = 0;
+    for (const [cls, bytes] of brokenFrames(classes, 100_000)) {
+      const message = protoRegister.get(cls);
+      if (!message.decode(new ByteArray(bytes))) {
+        refused++;
+        if (refused % 50 === 0) expect(encode(message)).toEqual(blanks.get(cls));
+      }
+      protoRegister.put(message);
+      if (refused % 100 === 1) {
+        const good = new SC11000();
+        expect(good.decode(new ByteArray(mailbox))).toBe(true);
+        expect(good.mails[0]?.subject).toBe('Hello');
+      }
     }
-    protoRegister.put(message);
-    if (refused % 100 === 1) {
-      const good = new SC11000();
-      expect(good.decode(new ByteArray(mailbox))).toBe(true);
-      expect(good.mails[0]?.subject).toBe('Hello');
-    }
-  }
-  expect(refused).toBeGreaterThan(20_000);
-});
+    expect(refused).toBeGreaterThan(20_000);
+  },
+);

@@ -37,7 +37,7 @@ const shown = ({ scrollView }: CellListView) =>
     .map(({ opacity }) => opacity - 100);
 const upTo = (end: number, from = 0) => Array.from({ length: end - from }, (_, i) => from + i);
 
-test('only cells in view exist, each with its entry', () => {
+test('only visible cells exist, each with its entry', () => {
   const made = list(10);
   expect(shown(made)).toEqual(upTo(8));
   made.scrollView?.scrollTo({ y: 100 });
@@ -53,7 +53,7 @@ test('only cells in view exist, each with its entry', () => {
   expect([shown(made), made.getSelectIndex()]).toEqual([[], -1]);
 });
 
-test('a changed setting lays the cells out anew', () => {
+test('changing a setting rearranges the cells', () => {
   const made = list(10);
   made.spaceY = 100;
   time.frames();
@@ -68,14 +68,14 @@ test('a changed setting lays the cells out anew', () => {
   expect(made.getRenderChild(2)).toMatchObject(place);
 });
 
-test('a loop repeats its entries, also without any; a full grid keeps empty cells', () => {
+test('a loop repeats its entries, even if there are none; a full grid keeps empty cells', () => {
   const loop = { horizontal: true, autoMoveType: ListMoveType.Loop, moveInterval: 9999 };
   expect(shown(list(2, loop))).toEqual([0, 1, 0]);
   expect(shown(list(0, loop))).toEqual([]);
   expect(shown(list(4, { renderAllItems: true, row: 2, col: 3 }))).toEqual(upTo(6));
 });
 
-test('a tap selects once; an entry out of view is told when it comes into view', () => {
+test('a tap selects once; an entry out of view is reported when it comes into view', () => {
   const made = list(20);
   const cell = made.getRenderChild(5);
   if (cell) for (let i = 0; i < 2; i++) tapNode(cell);
@@ -98,7 +98,7 @@ test('a tap selects once; an entry out of view is told when it comes into view',
   expect(made.getSelectIndex()).toBe(19);
 });
 
-test('a list that moves by itself turns at its ends, and rests under a finger', () => {
+test('a list that scrolls by itself turns at its ends, and pauses under a finger', () => {
   const moving = { horizontal: true, autoMoveType: ListMoveType.PingPang, autoMoveSpeed: 60 };
   const made = list(4, { ...moving, col: 4 });
   const places: number[] = [];

@@ -45,7 +45,14 @@ const gridItems = ['0 60,-80', '1 170,-80', '2 280,-80', '3 60,-180', '4 170,-18
 test.each([
   ['one column', { margin, spacingY: 5 }, 2, [1, 2], ['0 60,-80', '1 60,-185'], [500, 300]],
   ['a grid', grid, 5, [3, 4, 5, 6, 7, 8], gridItems, [500, 300]],
-  ['sideways', sideways, 5, [2, 3, 4, 5, 6, 7], ['0 60,-80', '1 60,-180', '2 360,-80'], [730, 300]],
+  [
+    'a horizontal list',
+    sideways,
+    5,
+    [2, 3, 4, 5, 6, 7],
+    ['0 60,-80', '1 60,-180', '2 360,-80'],
+    [730, 300],
+  ],
 ])('fills %s', (_name, settings, count, indexes, expected, size) => {
   const view = list(settings);
   view.count = count;
@@ -55,7 +62,7 @@ test.each([
   expect(view.scrollView?.horizontal).toBe(!view.vertical);
 });
 
-test('keeps nodes for the rows around the view and uses them again', () => {
+test('keeps nodes only for the rows around the view, and reuses them', () => {
   let spawned = 0;
   const view = list({ spacingY: 5, spawnHandler: { handler: () => spawned++ } });
   view.count = 1000;
@@ -73,7 +80,7 @@ test('keeps nodes for the rows around the view and uses them again', () => {
   expect([view.content?.childCount, spawned]).toEqual([most, most]);
 });
 
-test('rows go with their entries; one that leaves keeps a second tap from the next', () => {
+test('rows move with their entries; one that leaves shields the next from a second tap', () => {
   const view = list({});
   const y = (key: string) => Math.round(view.rowOf(key)?.y ?? 0);
   view.showKeys(['a', 'b', 'c', 'd']);
@@ -101,7 +108,7 @@ test('a higher view shows more rows', () => {
   expect(items(view)?.length).toBe(before + 6);
 });
 
-test('goes to an entry or a point, further while the list grows, until a finger takes over', () => {
+test('scrolls to an entry or a point, further while the list grows, until a finger takes over', () => {
   const view = list({});
   view.count = 50;
   const middle = () => Math.round((view.scrollView?.place.y ?? 0) + 150);
@@ -124,7 +131,7 @@ test('goes to an entry or a point, further while the list grows, until a finger 
   expect(middle()).toBe(150);
 });
 
-test('a prefab may come after the count, and another one later', () => {
+test('the prefab can be set after the count, and replaced later', () => {
   const view = list({ prefab: null });
   view.count = 50;
   expect(items(view)).toEqual([]);
@@ -140,7 +147,7 @@ test('a prefab may come after the count, and another one later', () => {
   ]);
 });
 
-test('rows of different heights follow one another; what is seen stays while others are measured', () => {
+test('rows of different heights are placed in sequence; the visible part stays in place while others are measured', () => {
   const heights = (entry: number) => 60 + (entry % 3) * 50;
   const view = list({ itemType: ListPrefabType.Variable, spacingY: 10 }, heights);
   view.count = 30;

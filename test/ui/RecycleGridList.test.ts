@@ -57,7 +57,7 @@ test.each([
   },
 );
 
-test('shows added entries, also when there were fewer than fit, and no more than there are', () => {
+test('shows added entries, even if there were fewer than fit, and never too many', () => {
   const list = grid(ScrollDirEnum.Vertical);
   const data = from(0, 2);
   list.initialize(data);

@@ -30,7 +30,7 @@ const shown = () =>
     .map(({ name }) => name)
     .join('');
 
-test('hides what is out of view, one child a frame, and what is just beyond the edge not yet', () => {
+test('hides children out of view, one per frame, but not yet those just beyond the edge', () => {
   const steps = [1, 2, 6].map((frames) => {
     time.frames(frames);
     return shown();
@@ -38,7 +38,7 @@ test('hides what is out of view, one child a frame, and what is just beyond the 
   expect(steps).toEqual(['012356789', '0123789', '0123']);
 });
 
-test('tells those that it changes; a child counts as large as it looks, a hidden one not at all', () => {
+test('notifies the children it changes; a child counts at its visible size, a hidden one not at all', () => {
   visibility.renderCountByFrame = 0;
   visibility.childUseScale = true;
   const [, , , , low, , , , , hidden] = content.children;
@@ -56,7 +56,7 @@ test('tells those that it changes; a child counts as large as it looks, a hidden
   expect(shown()).toBe('012349');
 });
 
-test('the last of many requests still has its turn', () => {
+test('the last of many requests is still processed', () => {
   visibility.renderCountByFrame = 0;
   time.step(200);
   for (const y of [100, 300, 500]) {

@@ -26,7 +26,7 @@ beforeEach(() => {
   UITouchListener.PLAY_SOUND = (url) => calls.push(url);
 });
 
-test('gives way, sounds, clicks and calls back, in this order', () => {
+test('shrinks, makes a sound, clicks and calls back, in this order', () => {
   listener.clickEvents = [{ handler: () => calls.push('clicked') }];
   listener.on('end', () => calls.push('replaced'));
   listener.on('end', Owner.prototype.note, new Owner());
@@ -36,13 +36,13 @@ test('gives way, sounds, clicks and calls back, in this order', () => {
   expect([calls, node.scale]).toEqual([['scale 1.9', 'click', 'clicked', 'owner'], 2]);
 });
 
-test('a cancelled touch only lets go', () => {
+test('a cancelled touch only releases', () => {
   finger.down(node);
   finger.cancel();
   expect([calls, node.scale]).toEqual([[], 2]);
 });
 
-test('without scaling the size stays what others make it', () => {
+test('without scaling, the size stays as set by others', () => {
   listener.enableScale = false;
   listener.on('start', () => calls.push(`scale ${node.scale}`));
   node.scale = 3;
@@ -52,12 +52,12 @@ test('without scaling the size stays what others make it', () => {
 });
 
 test.each([
-  ['off', () => listener.off('end'), ['click']],
+  ['without a callback', () => listener.off('end'), ['click']],
   ['without a sound', () => Object.assign(listener, { playSound: false }), ['end']],
   ['with its own sound', () => Object.assign(listener, { soundUrl: 'own' }), ['own', 'end']],
-  ['switched off', () => Object.assign(listener, { enabled: false }), []],
+  ['that is disabled', () => Object.assign(listener, { enabled: false }), []],
   [
-    'for no touch',
+    'with an unknown event type',
     () => listener.on('tap' as TouchType, () => calls.push('tap')),
     ['click', 'end'],
   ],
@@ -68,7 +68,7 @@ test.each([
   expect(calls).toEqual(expected);
 });
 
-test('a callback can hear the touch before what lies inside', () => {
+test('a callback can get the touch before the nodes inside', () => {
   const inner = box('inner', [50, 50], [0, 0], node);
   inner.onTouch('end', () => calls.push('inner'));
   const heard = (capture: boolean) => {

@@ -95,7 +95,7 @@ const shapes: [string, Settings, number, [number, number], string[]][] = [
   ['nothing without a type', {}, 5, [400, 300], []],
 ];
 
-test.each(shapes)('lays out %s', (_name, settings, count, size, expected) => {
+test.each(shapes)('arranges %s', (_name, settings, count, size, expected) => {
   const layout = list({ ...settings, renderCountByFrame: 0 });
   layout.setNum(count);
   time.frames(3);
@@ -103,7 +103,7 @@ test.each(shapes)('lays out %s', (_name, settings, count, size, expected) => {
   expect([layout.content?.width, layout.content?.height]).toEqual(size);
 });
 
-test('brings a few new items a frame, from the frame after the layout on', () => {
+test('adds a few new items per frame, starting in the frame after the layout', () => {
   const layout = list({ type: 'column', renderFirstInterval: true });
   const seen = () => layout.content?.childCount;
   layout.setNum(50);
@@ -117,7 +117,7 @@ test('brings a few new items a frame, from the frame after the layout on', () =>
   expect(numbers(layout)).toEqual([20, 21, 22]);
 });
 
-test('scrolling fills only what comes into view, with the nodes that left it', () => {
+test('scrolling only fills what comes into view, reusing the nodes that left it', () => {
   const layout = list({ type: 'column', renderCountByFrame: 0 });
   layout.setNum(50);
   time.frames(2);
@@ -143,7 +143,7 @@ test('scrolling fills only what comes into view, with the nodes that left it', (
 test.each([
   ['items in view', VIRTURL, [0, 1, 2]],
   ['all items', ALL, upTo(10)],
-  ['all items, transparent out of view', RECT, [0, 1, 2]],
+  ['all items, transparent when out of view', RECT, [0, 1, 2]],
 ])('a list of %s follows its count down to nothing', (_name, renderType, expected) => {
   const layout = list({ type: 'column', renderCountByFrame: 0, renderType });
   const shown = [10, 2, 0, 10].map((count) => {
@@ -165,7 +165,7 @@ test.each([
   ]);
 });
 
-test('another prefab brings items of its own size, from the start of the list', () => {
+test('a different prefab brings items of its own size, from the start of the list', () => {
   const layout = list({ type: 'column', renderCountByFrame: 0 });
   layout.setNum(50);
   time.frames(2);
@@ -178,7 +178,7 @@ test('another prefab brings items of its own size, from the start of the list', 
   expect(former.every(({ destroyed }) => destroyed)).toBe(true);
 });
 
-test('a list of all items can go over to those in view and back', () => {
+test('a list can switch from showing all items to only those in view, and back', () => {
   const layout = list({ type: 'column', renderCountByFrame: 0, renderType: RECT });
   layout.performance = true;
   layout.setNum(10);
@@ -194,7 +194,7 @@ test('a list of all items can go over to those in view and back', () => {
   ]);
 });
 
-test('fills again by force, and nothing for the same number', () => {
+test('refills when forced, and does nothing for the same number', () => {
   const layout = list({ type: 'column', renderCountByFrame: 0 });
   const fills = (force?: boolean) => {
     calls = [];
@@ -208,33 +208,30 @@ test('fills again by force, and nothing for the same number', () => {
 test.each([
   ['in view', VIRTURL],
   ['all', ALL],
-  ['transparent out of view', RECT],
-])(
-  'after a forced fill no item shows old contents, also where one scrolls: %s',
-  (_, renderType) => {
-    let data = 'old';
-    const handler = (item: Node) => {
-      item.name = data;
-    };
-    const layout = list({
-      type: 'column',
-      renderCountByFrame: 0,
-      renderType,
-      renderHandler: { handler },
-    });
-    layout.setNum(10);
-    time.frames(4);
-    data = 'new';
-    layout.setNum(10, true);
-    time.frames(4);
-    layout.scrollView?.scrollTo({ y: 500 });
-    time.frames(4);
-    const shown = layout.content?.children.filter(({ opacity }) => opacity > 0) ?? [];
-    expect(new Set(shown.map(({ name }) => name))).toEqual(new Set(['new']));
-  },
-);
+  ['transparent when out of view', RECT],
+])('after a forced refill no item shows old contents, even when scrolling: %s', (_, renderType) => {
+  let data = 'old';
+  const handler = (item: Node) => {
+    item.name = data;
+  };
+  const layout = list({
+    type: 'column',
+    renderCountByFrame: 0,
+    renderType,
+    renderHandler: { handler },
+  });
+  layout.setNum(10);
+  time.frames(4);
+  data = 'new';
+  layout.setNum(10, true);
+  time.frames(4);
+  layout.scrollView?.scrollTo({ y: 500 });
+  time.frames(4);
+  const shown = layout.content?.children.filter(({ opacity }) => opacity > 0) ?? [];
+  expect(new Set(shown.map(({ name }) => name))).toEqual(new Set(['new']));
+});
 
-test('a forced fill reaches every item, also while the first ones come', () => {
+test('a forced refill reaches every item, even while the first ones are being added', () => {
   const names = upTo(6).map((frames) => {
     let data = 'old';
     const handler = (item: Node) => {
@@ -262,7 +259,7 @@ test('a wider view gives a grid more columns', () => {
   expect(layout.content?.height).toBe(200);
 });
 
-test('inside a larger content only what shows has items, and that content grows', () => {
+test('inside a larger content, only the visible part has items, and that content grows', () => {
   const layout = list({ type: 'column', renderCountByFrame: 0 });
   const outer = layout.content as Node;
   const inner = box('inner', [400, 0], [0, -500], outer);

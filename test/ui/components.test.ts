@@ -38,7 +38,7 @@ beforeEach(() => {
   node = box('node', [100, 50], [30, 40]);
 });
 
-test('an action queue runs one action a frame, and goes on after a broken one and a clock set back', () => {
+test('an action queue runs one action per frame, and continues after a failing one or a clock set back', () => {
   const done: number[] = [];
   const queue = ActionQueue.get(node);
   errorHook.handle = () => {};
@@ -76,7 +76,7 @@ test.each([
   expect([Math.round(node.x), Math.round(node.y)]).toEqual([x, y]);
 });
 
-test('breathes and shakes back to where it was', () => {
+test('pulses and shakes, then returns to its original state', () => {
   TweenUtil.stretch(node, 0.8, 1, 1.05).start();
   TweenUtil.shake(node, 0.8, { x: 10, y: 0 }).start();
   time.step(420);
@@ -103,7 +103,7 @@ test.each([
   [0, 1000, 30, '1,000'],
   [1000, 0, 30, '0'],
   [0, 2.5, 4, '2'],
-])('a number rolls from %d to %d', (from, to, frames, end) => {
+])('a number counts from %d to %d', (from, to, frames, end) => {
   const label = node.addComponent(Label);
   const roll = node.addComponent(RollNumber);
   const seen: number[] = [];
@@ -118,7 +118,7 @@ test.each([
   expect(seen).toEqual([...seen].sort((a, b) => (from < to ? a - b : b - a)));
 });
 
-test('fits a sprite into a size', () => {
+test('fits a sprite to a size', () => {
   const sprite = node.addComponent(Sprite);
   node.setSize(200, 200);
   const fit = node.addComponent(SpriteFit);
@@ -127,7 +127,7 @@ test('fits a sprite into a size', () => {
   expect(node.scale).toBe(0.375);
 });
 
-test('a hint bobs, hides, and does so again when it is shown again', () => {
+test('a hint bobs, hides, and repeats that when shown again', () => {
   node.addComponent(BounceHint).hideTime = 2;
   node.active = false;
   for (let i = 0; i < 2; i++) {
@@ -139,7 +139,7 @@ test('a hint bobs, hides, and does so again when it is shown again', () => {
   }
 });
 
-test('a light runs over the area from corner to corner', () => {
+test('a light sweeps across the area from corner to corner', () => {
   const light = box('light', [20, 20], [0, 0], node);
   const sweep = node.addComponent(LightSweep);
   sweep.moveNode = light;
@@ -152,7 +152,7 @@ test('a light runs over the area from corner to corner', () => {
   expect(light.active).toBe(false);
 });
 
-test('gears turn at their own pace, however often they are started', () => {
+test('gears rotate at their own speed, however often they are started', () => {
   const anim = node.addComponent(ArenaBgAnim);
   anim.gearArr = [box('gear1', [9, 9]), box('gear2', [9, 9])];
   anim.light = box('light', [9, 9]);
@@ -166,7 +166,7 @@ test('gears turn at their own pace, however often they are started', () => {
   }
 });
 
-test('a panel reaches down to the end of its library', () => {
+test('a panel extends to the end of its library', () => {
   const panel = node.addComponent(FossilMainCP);
   panel.librayNode = box('library', [100, 1000], [0, -200], node);
   panel.mask = box('mask', [100, 100], [0, 0], node);
@@ -176,7 +176,7 @@ test('a panel reaches down to the end of its library', () => {
   expect(node.height).toBe(700);
 });
 
-test('a sprite takes a material while it is enabled, and shifts its colours when asked', () => {
+test('a sprite uses a material while enabled, and shifts its colours on request', () => {
   const sprite = node.addComponent(Sprite);
   const own = node.addComponent(MaterialSprite);
   own.setProperty('playTime', 5);
@@ -196,7 +196,7 @@ test('a sprite takes a material while it is enabled, and shifts its colours when
   expect([...shown, hsl.dH]).toEqual([180, 0, -0.25, 0]);
 });
 
-test('finds the place of a node on the screen, in pixels from the top left', () => {
+test('finds the position of a node on the screen, in pixels from the top left', () => {
   const parent = box('parent', [10, 10], [0, 0]);
   parent.scale = 0.5;
   const inner = box('inner', [100, 40], [200, 600], parent);
@@ -228,7 +228,7 @@ test('a picture of the design size covers a screen of any shape', () => {
 test.each([
   ['window', undefined],
   ['panel in the same view', 'page'],
-])('the second tap reaches no %s that the first one has opened', (_what, page) => {
+])("the second tap doesn't reach a %s opened by the first", (_what, page) => {
   const guard = canvas.addComponent(SecondTaps);
   const view = page ? box(page, [300, 300]) : undefined;
   const button = box('button', [100, 100], [0, 0], view);
@@ -244,7 +244,7 @@ test.each([
   guard.destroy();
 });
 
-test('what is weighty and comes under a finger that tapped something else hears nothing for a second', () => {
+test('a weighty node that appears where something else was tapped ignores taps for a second', () => {
   const guard = canvas.addComponent(SecondTaps);
   const taps: string[] = [];
   const fight = box('fight', [300, 100]);
@@ -283,7 +283,7 @@ test('what is weighty and comes under a finger that tapped something else hears 
   guard.destroy();
 });
 
-test('the second tap on a window that has gone with the first reaches nothing beneath it', () => {
+test('the second tap on a window closed by the first reaches nothing beneath it', () => {
   const guard = canvas.addComponent(SecondTaps);
   const taps: string[] = [];
   const beneath = box('beneath', [300, 300]);

@@ -87,9 +87,9 @@ test.each(ways)('dialog left by %s', (_name, args, button, expected, open) => {
 });
 
 test.each([
-  ['beside the window closes it', 1200, false, false],
+  ['outside the window closes it', 1200, false, false],
   ['within the window does nothing', 640, false, true],
-  ['beside a window that has to be answered does nothing', 1200, true, true],
+  ['outside a window that requires an answer does nothing', 1200, true, true],
 ])('a tap %s', (_, y, hideClose, open) => {
   ask({ desc: 'Really?', hideClose });
   finger.down({ x: 360, y });
@@ -97,7 +97,7 @@ test.each([
   expect(uiManager.isOpen(UINotify)).toBe(open);
 });
 
-test('a dialog shows what it is given, else its usual texts', () => {
+test('a dialog shows what it is given, or else its default texts', () => {
   ask({ desc: undefined });
   expect(textOf('desc')).toBe('');
   const frame = find('Notify');
@@ -129,7 +129,7 @@ test('a dialog shows what it is given, else its usual texts', () => {
   ]);
 });
 
-test('toasts fit their text, rise and fade; a new one takes the place of the old', () => {
+test('toasts fit their text, rise and fade; a new one replaces the old', () => {
   uiManager.open(UIMessage);
   time.step(50);
   const box = find('msgItem');
@@ -158,7 +158,7 @@ test.each([
   ['a quiet result code', MessageEvent.MESSAGE_CODE, 1009, 'before'],
   ['a language key', MessageEvent.MESSAGE_KEY, 'ui_notify_confirm', '确定'],
   ['the key of a data text', MessageEvent.MESSAGE_CONFIG, 'item1001', '木质宝箱'],
-])('a toast by %s', (_name, event, key, expected) => {
+])('a toast for %s', (_name, event, key, expected) => {
   gameUtil.i18n = languageTable('ch');
   uiManager.open(UIMessage);
   time.step(50);
@@ -167,7 +167,7 @@ test.each([
   expect(textOf('msg')).toBe(expected);
 });
 
-test('counts down by the server clock and ends once', () => {
+test("counts down by the server's clock and ends once", () => {
   const node = new Node();
   const label = node.addComponent(Label);
   const countdown = node.addComponent(CountdownCP);

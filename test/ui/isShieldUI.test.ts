@@ -12,7 +12,7 @@ const shielded = () =>
     .map(([name]) => name)
     .join();
 
-test('shields by platform, from the remote configuration on', () => {
+test('blocks views by platform, once the remote configuration is known', () => {
   expect([isShieldUI(), isShieldUI(0), shielded()]).toEqual([true, true, '']);
   const afterRemote = [false, true].map((miniGame) => {
     Config.IsXYX = miniGame;

@@ -30,7 +30,7 @@ test.each([
   ['sideways, then up', { x: -220, y: 40 }, 1, 0],
   ['up', { x: 0, y: 200 }, 0, 200],
   ['up, a little sideways', { x: -60, y: 200 }, 0, 200],
-])('a drag %s moves one of page view and list', (_name, way, page, place) => {
+])('a drag %s moves either the page view or the list', (_name, way, page, place) => {
   drag({ x: 100, y: -50 }, { x: 100 + way.x * 1.5, y: -50 + way.y });
   time.step(1000);
   expect([pages.pageIndex, Math.round(list.place.y)]).toEqual([page, place]);
@@ -38,8 +38,8 @@ test.each([
 
 test.each([
   ['clearly', 1.1, [true, 0]],
-  ['not so clearly', 1.2, [false, 100]],
-])('a first step that goes %s sideways decides for the whole drag', (_name, up, expected) => {
+  ['not clearly', 1.2, [false, 100]],
+])('a first move that is %s horizontal decides the whole drag', (_name, up, expected) => {
   finger.down({ x: 0, y: 0 });
   finger.move({ x: -3, y: up });
   for (const y of [50, 100]) finger.move({ x: -3, y });
@@ -48,7 +48,7 @@ test.each([
   finger.cancel();
 });
 
-test('a finger that slips as it lifts taps what is inside', () => {
+test('a finger that slips while lifting still taps what is inside', () => {
   const outer = scroller(NestedScrollView, canvas, 3000);
   const inside = box('button', [100, 100], [0, 0], outer.content as Node);
   inside.parent?.setPosition(0, 0);
@@ -61,7 +61,7 @@ test('a finger that slips as it lifts taps what is inside', () => {
   expect(taps).toBe(1);
 });
 
-test('tells where the finger drags and from which page a turn started', () => {
+test('reports the direction of a drag and the page from which a turn started', () => {
   expect([pages.lastPageIdx2, pages.scrollDir]).toEqual([0, NONE]);
   finger.down({ x: 0, y: 0 });
   const directions = [30, -20, 0].map((x) => {
@@ -76,7 +76,7 @@ test('tells where the finger drags and from which page a turn started', () => {
   expect(pages.lastPageIdx2).toBe(1);
 });
 
-test('of two lists that scroll the same way the inner one moves', () => {
+test('of two lists that scroll the same way, the inner one moves', () => {
   const outer = scroller(NestedScrollView, canvas, 3000);
   const inner = scroller(NestedScrollView, outer.content as Node, 2000);
   inner.node.setPosition(0, 1200);

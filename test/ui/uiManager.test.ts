@@ -36,7 +36,7 @@ beforeEach(() => {
   uiManager.setShield(() => false);
 });
 
-test('opens one after the other; the next one begins before the former is reported', () => {
+test('opens one view after another; the next one starts before the previous one is reported', () => {
   uiManager.open(1, { toString: () => 'first' }, done('1'));
   uiManager.open(2, done('old 2'));
   uiManager.open(4, done('4'));
@@ -50,7 +50,7 @@ test('opens one after the other; the next one begins before the former is report
   ]);
 });
 
-test('a view that opens ends the writing beneath it', () => {
+test('opening a view ends text input beneath it', () => {
   const edit = box('edit', [200, 40]).addComponent(EditBox);
   edit.beginEdit();
   uiManager.open(1);
@@ -70,13 +70,13 @@ const forms: [string, unknown[], string[]][] = [
   ['everything', [args, onProgress, done('1')], ['progress', '1 init args', '1 done']],
 ];
 
-test.each(forms)('takes %s behind the id', (_name, options, expected) => {
+test.each(forms)('accepts %s after the id', (_name, options, expected) => {
   Reflect.apply(uiManager.open, uiManager, [1, ...options]);
   views.time.step(50);
   expect(TestView.calls.filter((call) => /progress|init|done/.test(call))).toEqual(expected);
 });
 
-test('loads what the entry and the caller name, one after the other, before init', () => {
+test('loads the resources from the entry and the caller, one after another, before init', () => {
   views.assets.add('json', 'test/data/a', {});
   views.assets.delays['test/data/a'] = 50;
   const asked = () => views.assets.asked.join();
@@ -88,7 +88,7 @@ test('loads what the entry and the caller name, one after the other, before init
   expect(TestView.calls).toContain('test/7,test/data/a,test/1,test/2');
 });
 
-test('a view opens with its pictures, but waits for none that is late', () => {
+test("a view opens with its pictures, but doesn't wait for late ones", () => {
   const { fetch } = Texture;
   let isHere = false;
   Texture.fetch = (asked) => asked !== page || isHere;
@@ -106,7 +106,7 @@ test('a view opens with its pictures, but waits for none that is late', () => {
   Texture.fetch = fetch;
 });
 
-test('a view whose files are late opens below those that were asked for after it', () => {
+test('a view whose files are late opens below those requested after it', () => {
   views.assets.delays['test/4'] = 5000;
   uiManager.open(4);
   views.time.step(1000);
@@ -115,7 +115,7 @@ test('a view whose files are late opens below those that were asked for after it
   expect(uiManager.UIInfos.map(({ uiId }) => uiId)).toEqual([4, 1, 2]);
 });
 
-test('loading in the background rests until no view is being made', () => {
+test('preloading pauses until no view is being created', () => {
   let rests = false;
   uiManager.breakPreLoad = (loading) => {
     rests = loading;
@@ -129,7 +129,7 @@ test('loading in the background rests until no view is being made', () => {
   uiManager.breakPreLoad = null;
 });
 
-test('opens a kept view again without init, and an open view anew', () => {
+test('reopens a cached view without init, and an open view from scratch', () => {
   const steps = (id: number) => {
     TestView.calls = [];
     uiManager.open(id);
@@ -146,7 +146,7 @@ test('opens a kept view again without init, and an open view anew', () => {
   expect(TestView.made.length).toBe(3);
 });
 
-test('a view that covers the screen hides those below, but for the main view and the loading one', () => {
+test('a view that covers the screen hides those below, except the main and loading views', () => {
   for (const id of [9, 10, 1, 3]) uiManager.open(id);
   views.time.step(100);
   const shown = () => uiManager.UIInfos.map(({ uiId, uiView }) => [uiId, uiView?.node.active]);
@@ -204,7 +204,7 @@ test.each(faults)(
   },
 );
 
-test('a shielded request ends in silence; one that waited lets the next one pass', () => {
+test('a blocked request ends silently; if it was queued, the next one proceeds', () => {
   for (const id of [1, 2, 3]) uiManager.open(id, done('opening'));
   uiManager.setShield((id) => id === 2);
   views.time.step(100);
@@ -214,7 +214,7 @@ test('a shielded request ends in silence; one that waited lets the next one pass
   expect(uiManager.UIInfos.map(({ uiId }) => uiId)).toEqual([1, 3]);
 });
 
-test('announces openings and closings, but not the opening of a view that closed itself at once', () => {
+test('reports openings and closings, but not the opening of a view that closed itself at once', () => {
   for (const name of [UIEvent.ON_OPEN, UIEvent.ON_OPEN_(1), UIEvent.ON_CLOSE_(1)]) {
     EventMgr.on(name, (id) => note(`${name} ${id}`), views);
   }
@@ -232,7 +232,7 @@ test('announces openings and closings, but not the opening of a view that closed
   ]);
 });
 
-test('closes the views of some layers and drops the requests for them', () => {
+test('closes the views on certain layers and drops requests for them', () => {
   const closings = () => TestView.calls.filter((call) => / close|done|failed|CLOSE/.test(call));
   const open = () => uiManager.UIInfos.map(({ uiId }) => uiId);
   EventMgr.on(UIEvent.ON_CLOSE, (id) => note(`CLOSE ${id}`), views);
@@ -283,7 +283,7 @@ test.each<[string, () => void]>([
 test.each([
   [1, ['below']],
   [7, []],
-])('view %i lets touches through as its entry says', (id, expected) => {
+])('view %i passes touches on as defined in its entry', (id, expected) => {
   const below = box('below', [100, 100]);
   below.onTouch('end', () => note('below'));
   uiManager.open(id);
@@ -294,7 +294,7 @@ test.each([
   expect(TestView.calls).toEqual(expected);
 });
 
-test('a view that stands on others grows in, one that covers the screen is there at once', () => {
+test('a view on top of others grows in, one that covers the screen appears at once', () => {
   const scales = [1, 3].map((id) => {
     uiManager.open(id);
     views.time.frames(2);
@@ -309,7 +309,7 @@ test('a view that stands on others grows in, one that covers the screen is there
   ]);
 });
 
-test('what a hook opens while all views close is a new view', () => {
+test('a view opened by a hook while all views close is a new one', () => {
   for (const id of [1, 2]) uiManager.open(id);
   views.time.step(100);
   const former = uiManager.getUI(2);
@@ -320,7 +320,7 @@ test('what a hook opens while all views close is a new view', () => {
   expect(uiManager.getUI(2)?.node.destroyed).toBe(false);
 });
 
-test('a closed view lets go of its prefab and of what it has loaded', () => {
+test('a closed view releases its prefab and everything it has loaded', () => {
   const released: unknown[][] = [];
   const { releaseRes } = resLoader;
   resLoader.releaseRes = (...resource) => void released.push(resource);
@@ -343,7 +343,7 @@ test('a closed view lets go of its prefab and of what it has loaded', () => {
   ]);
 });
 
-test('a touch beside the contents closes a view that wants it', () => {
+test('a touch outside the contents closes a view that wants this', () => {
   uiManager.open<number>(5);
   views.time.step(200);
   tapNode({ x: 20, y: 20 });

@@ -68,7 +68,7 @@ test('a text as code points', () => {
   expect(points).toEqual([0x41, 0x1f600, 0xfffd, 0x42, 0xfffd]);
 });
 
-test('a read past the end returns nothing and moves nothing', () => {
+test('reading past the end returns nothing and moves nothing', () => {
   const buffer = load('0102030405');
   buffer.position = 2;
   expect(buffer.readInt()).toBeUndefined();
@@ -80,7 +80,7 @@ test('a read past the end returns nothing and moves nothing', () => {
   expect(load('00').readInt64()).toBeUndefined();
 });
 
-test('the storage holds exactly what was written, and sent bytes stay as they are', () => {
+test("the storage contains exactly what was written, and sent bytes don't change", () => {
   const buffer = new ByteArray();
   buffer.position = 10;
   expect(buffer.length).toBe(10);
@@ -97,7 +97,7 @@ test('the storage holds exactly what was written, and sent bytes stay as they ar
   expect(hex(buffer)).toBe('07');
 });
 
-test('a growth step leaves room', () => {
+test('growing by steps leaves room', () => {
   expect(new ByteArray(new Uint8Array(10), 4).rawBuffer.byteLength).toBe(12);
   expect(new ByteArray(new Uint8Array(12), 4).rawBuffer.byteLength).toBe(16);
   const buffer = new ByteArray(undefined, 256);
@@ -118,7 +118,7 @@ test('copies bytes into another buffer', () => {
   expect(hex(target)).toBe('04000203');
 });
 
-test('a text too long for its count is cut after a whole character', () => {
+test('a text too long for its length field is cut after a complete character', () => {
   const buffer = new ByteArray();
   buffer.writeUTF(`x${'中'.repeat(30000)}`);
   buffer.position = 0;
@@ -135,7 +135,7 @@ test('little-endian order reverses every field', () => {
   expect(buffer.readInt64()).toBe('258');
 });
 
-test('64-bit arithmetic is exact, cuts toward zero and wraps', () => {
+test('64-bit arithmetic is exact, truncates and wraps', () => {
   expect(addInt64('9223372036854775807', '1')).toBe('-9223372036854775808');
   expect(addInt64('9007199254740993', '-9007199254740992')).toBe('1');
   expect(addInt64('0', 2.7)).toBe('2');

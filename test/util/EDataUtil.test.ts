@@ -76,7 +76,7 @@ test('attributes with their names', () => {
   expect(EDataUtil.attrArr2Obj2([1, 5])).toEqual({ 1: [1, 5] });
 });
 
-test('each reward opens its tip; a key leads on only while there are enough', () => {
+test('each reward opens its own tip; a key only leads on while there are enough', () => {
   const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
   const opened = (reward: Parameters<typeof EDataUtil.openTip>[0]) => {
     EDataUtil.openTip(reward);

@@ -42,7 +42,7 @@ afterAll(() => {
   QuadTree.getNodeChanged = null;
 });
 
-test('finds what a plain search finds, also after moves and removals', () => {
+test('finds the same as a plain search, even after moves and removals', () => {
   let seed = 7;
   const next = () => {
     seed = (seed * 16807) % 2147483647;

@@ -29,7 +29,7 @@ const pointOf = (node: Node, anchor: { x: number; y: number }) => {
   return [Math.round(x), Math.round(y)];
 };
 
-test.each([0, 0.3, 1])('a node with the anchor %s stands where it was put', (anchor) => {
+test.each([0, 0.3, 1])('a node with the anchor %s is where it was placed', (anchor) => {
   const base = box(100, 60, 20, 30);
   const node = box(40, 20, 0, 0, anchor);
   node.setScale(1.5);
@@ -45,7 +45,7 @@ test.each([
   [1000, 0],
   [-1000, 1000],
   [10, 10],
-])('a node at %i, %i is brought back by as little as needed', (x, y) => {
+])('a node at %i, %i is moved back just far enough', (x, y) => {
   const node = box(100, 60, x, y, 0.2);
   const wasInside = UIUtil.nodeInCanvas(node);
   UIUtil.keepInCanvas(node);
@@ -72,7 +72,7 @@ test('touching, crossing and containing boxes', () => {
   expect(UIUtil.lpToAnchor({ x: 0, y: 0 }, box(10, 10, 0, 0, 0.3))).toEqual({ x: 0.3, y: 0.3 });
 });
 
-test('texts and grey reach the right components', () => {
+test('texts and grey are applied to the right components', () => {
   const button = box(100, 40);
   const caption = new Node('caption');
   button.addChild(caption);

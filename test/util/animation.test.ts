@@ -116,7 +116,7 @@ beforeEach(() => {
 const shown = (target: Node) => target.getComponent(Sprite)?.frame?.name;
 const clips = (target: Node) => target.getComponent(ClipPlayer)?.clips.map(({ name }) => name);
 
-test('builds the clips of an animation and starts the first, whole numbers first', () => {
+test('builds the clips of an animation and starts the first, integer names first', () => {
   const target = new Node();
   const answers: unknown[] = [];
   scene.addChild(target);
@@ -143,7 +143,7 @@ test('builds the clips of an animation and starts the first, whole numbers first
   target.destroy();
 });
 
-test('what the table lacks is an error at once', () => {
+test('anything missing from the table gives an error at once', () => {
   const answers: boolean[] = [];
   const answer = (_target: unknown, isError: boolean) => answers.push(isError);
   pool.getAnimationClips(new Node(), 'none', 'hit', answer);
@@ -156,7 +156,7 @@ test('what the table lacks is an error at once', () => {
   expect([answers[3], shown(target), target.height]).toEqual([false, 'a', 30]);
 });
 
-test('a node played once comes back at the end of its clip, as new', () => {
+test('a node played once is returned at the end of its clip, as good as new', () => {
   const parent = new Node();
   scene.addChild(parent);
   const effect = pool.getAndPlayOnce('fx', 1, Effect, parent);
@@ -176,7 +176,7 @@ test('a node played once comes back at the end of its clip, as new', () => {
   parent.destroy();
 });
 
-test('a given node moves to its parent and plays once or on and on', () => {
+test('a given node moves to its parent and plays once or in a loop', () => {
   const [target, parent] = [new Node(), new Node()];
   const modes: unknown[] = [];
   scene.addChild(parent);
@@ -189,7 +189,7 @@ test('a given node moves to its parent and plays once or on and on', () => {
   parent.destroy();
 });
 
-test('what is still loading for a node that was given back never reaches its next user', () => {
+test('anything still loading for a returned node never affects its next use', () => {
   const path = 'clips/burst';
   const late: string[] = [];
   assets.add('clip', path, { name: 'burst', rate: 10, duration: 1 } as Clip);

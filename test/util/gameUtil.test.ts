@@ -15,7 +15,7 @@ beforeEach(() => {
   gameUtil.clearAllLaterCallBack();
 });
 
-describe('late callbacks', () => {
+describe('queued callbacks', () => {
   const ran: unknown[] = [];
   const run = (value: unknown) => ran.push(value);
   const step = (times: number) => {
@@ -23,7 +23,7 @@ describe('late callbacks', () => {
     return ran.splice(0);
   };
 
-  test('one a frame, lower priorities first, equal ones in their order', () => {
+  test('one per frame, lower priorities first, equal ones in order', () => {
     for (const [priority, name] of [
       [20, 'd'],
       [0, 'b'],
@@ -38,7 +38,7 @@ describe('late callbacks', () => {
     expect(step(5)).toEqual(['c', 'late', 'd', 'e']);
   });
 
-  test('a destroyed target is skipped, a failing call stops nothing', () => {
+  test('a destroyed target is skipped, and a failing call stops nothing', () => {
     const gone = new Node('gone');
     gameUtil.addLaterCallback(run, gone, 1);
     gameUtil.addLaterCallback(() => {
@@ -56,7 +56,7 @@ describe('late callbacks', () => {
     expect(log.error).toHaveBeenCalledOnce();
   });
 
-  test('spent records go two minutes after the queue ran empty', () => {
+  test('spare records are released two minutes after the queue has emptied', () => {
     gameUtil.addLaterCallback(run, null, 1);
     step(2);
     time.step(119900);
@@ -67,7 +67,7 @@ describe('late callbacks', () => {
     expect(gameUtil._poolLaterCallbacks).toEqual([]);
   });
 
-  test('views are preloaded one by one, and only while nothing else goes on', () => {
+  test('views are preloaded one by one, only while nothing else is going on', () => {
     const assets = useFakeAssets();
     for (const path of ['mail', 'extra', 'rank']) assets.add('text', path, path);
     gameUtil.initUIConf({
@@ -108,7 +108,7 @@ describe('languages', () => {
     ['ch', 'en-us', 'en', 'ch'],
     ['zh_cn', 'en-us', 'en', 'ch'],
     ['../secret', 'en-us', 'en', 'ch'],
-  ])('stored %s on a device with %s', (stored, code, language, file) => {
+  ])('%s is saved on a device with %s', (stored, code, language, file) => {
     installData();
     gameUtil.LANGUAGE = 'ch';
     if (stored) storage.set('lang', stored);
@@ -121,7 +121,7 @@ describe('languages', () => {
     expect(gameUtil.getI18nString('ui_confirm')).toBe(file === 'en' ? 'OK' : '确定');
   });
 
-  test('without a table, the words that are needed most are there', () => {
+  test('without a table, the most important texts are available', () => {
     const assets = useFakeAssets();
     resources.install([{ kind: 'json', path: 'data/lang/xx', load: () => '{}' }]);
     assets.failures['data/lang/xx'] = 'gone';
@@ -134,7 +134,7 @@ describe('languages', () => {
     expect(gameUtil.getI18nString('ui_mail_gain')).toBe('');
   });
 
-  test('texts are filled in one pass and only found under their own keys', () => {
+  test('texts are filled in a single pass and only found under their own keys', () => {
     installData();
     gameUtil.setI18n('en');
     expect(gameUtil.getI18nString('ui_plant_up_progress', '%s$&', 5)).toBe('%s$&/5');
@@ -193,7 +193,7 @@ test.each([
   expect(gameUtil.timeFormat(seconds, pattern)).toBe(text);
 });
 
-test('dates, and the clock of the server', () => {
+test("dates, and the server's clock", () => {
   const date = new Date(2024, 2, 5, 17, 8, 9, 70);
   expect(formatDate(date, 'yyyy-MM-dd hh:mm:ss')).toBe('2024-03-05 17:08:09');
   expect(formatDate(date, 'yy M d q S')).toBe('24 3 5 1 70');

@@ -21,7 +21,7 @@ beforeEach(() => {
   sprite = new Node('icon').addComponent(Sprite);
 });
 
-/** Pictures that come after so many ms. */
+/** Pictures that come after this many ms. */
 function pictures(delays: Record<string, number>): void {
   for (const [path, delay] of Object.entries(delays)) {
     assets.add('frame', path, Frame.of(new Texture(path, 10, 10)));
@@ -32,7 +32,7 @@ function pictures(delays: Record<string, number>): void {
 test.each([
   ['early', 10, 90],
   ['late', 90, 10],
-])('a sprite shows what was asked for last, however %s that comes', (name, last, first) => {
+])('a sprite shows the last picture requested, however %s it arrives', (name, last, first) => {
   const [one, two] = [`${name}/one`, `${name}/two`];
   pictures({ [one]: first, [two]: last });
   EDataUtil.setSpriteFrame(sprite, one);

@@ -24,7 +24,7 @@ beforeEach(() => {
   made = 0;
 });
 
-test('hands out the oldest idle object, each stored once', () => {
+test('returns the oldest idle object, each stored once', () => {
   const pool = new Pool();
   const [first, second] = [new Thing(), new Thing()];
   for (const thing of [first, second, first]) pool.put(thing, TYPE_VEC2);
@@ -41,7 +41,7 @@ test.each([
   ['kind 0 without one of its own', {}, TYPE_ROLE_MAP, TYPE_ROLE_MAP],
   ['no kind', new Thing(null), undefined, null],
   ['no kind and no hooks', {}, undefined, null],
-])('an object is put under %s', (_what, thing, kind, expected) => {
+])('an object is stored under %s', (_what, thing, kind, expected) => {
   const pool = new Pool();
   pool.put(thing, kind);
   const filled = [TYPE_ROLE_MAP, TYPE_VEC2].filter((type) => pool.size(type) > 0);
@@ -49,7 +49,7 @@ test.each([
   if (expected === null) expect(calls).toEqual([]);
 });
 
-test('trims to one more than asked for, and clears with the hooks', () => {
+test('trims to one more than requested, and calls the hooks when clearing', () => {
   const pool = new Pool();
   pool.put(new Thing(), TYPE_VEC2, true);
   expect([pool.size(TYPE_VEC2), calls]).toEqual([0, ['unuse 1']]);
@@ -75,7 +75,7 @@ function prefabs() {
   return { time, assets, pool: new PrefabPool() };
 }
 
-test('serves those who wait for a prefab at once when it comes, the latest first', () => {
+test('serves everyone waiting for a prefab as soon as it arrives, latest first', () => {
   const { time, assets, pool } = prefabs();
   const order: string[] = [];
   const parent = new Node('parent');
@@ -102,7 +102,7 @@ test('serves those who wait for a prefab at once when it comes, the latest first
   expect(node).toBeInstanceOf(Node);
 });
 
-test('an idle node is handed out under its class, whatever the prefab', () => {
+test('an idle node is provided for its class, whatever the prefab', () => {
   const { time, pool } = prefabs();
   pool.init('bullet', 60, Bullet);
   time.step(10);

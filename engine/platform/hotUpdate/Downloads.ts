@@ -11,17 +11,17 @@ export interface DownloadTarget {
   readonly folder: string;
   readonly parallel: number;
   verify(path: string, asset: ManifestAsset): boolean;
-  /** A file came and is good, with its size; or it failed, without. */
+  /** `bytes` is the size of the file if it has arrived and is valid; null if the download failed. */
   ended(download: Download, bytes: number | null): void;
   allEnded(failed: Download[]): void;
 }
 
-/** Ms that a server may be silent, and the slowest line for which the rest is counted, in bytes a ms. */
+/** How long a server may stay silent, in ms, and the slowest connection to allow for, in bytes per ms. */
 const PATIENCE = 15_000;
 const SLOWEST_LINE = 10;
 const LARGE_FILE = 1_000_000;
 
-/** Fetches files, several at a time. What comes is kept only if it stands the test. */
+/** Downloads files, several at a time. A file is kept only if it passes verification. */
 export class Downloads {
   private readonly waiting: Download[];
   private readonly failed: Download[] = [];
@@ -57,7 +57,7 @@ export class Downloads {
       const came = outcome === 'done' && status >= 200 && status < 300;
       const kept = came && this.keep(download, response as Uint8Array);
       if (!kept) this.failed.push(download);
-      // Each of the others would have to wait as long.
+      // Each of the remaining files would time out as well.
       if (outcome === 'timeout') this.failed.push(...this.waiting.splice(0));
       this.running--;
       this.target.ended(download, kept ? (response as Uint8Array).length : null);

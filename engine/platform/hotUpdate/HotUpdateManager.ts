@@ -23,29 +23,29 @@ export const HotUpdateCode = {
 
 export type HotUpdateCode = (typeof HotUpdateCode)[keyof typeof HotUpdateCode];
 
-/** Ms for which a server may be silent. */
+/** How long a server may stay silent, in ms. */
 const MANIFEST_LIMIT = 15_000;
 
 export interface HotUpdateEvent {
   readonly code: HotUpdateCode;
-  /** The file that an error is about. */
+  /** The file an error is about. */
   readonly path: string;
   readonly downloadedBytes: number;
-  /** As far as the manifest tells the sizes. */
+  /** The sum of the sizes given in the manifest. */
   readonly totalBytes: number;
-  /** Share of the files that have come, 0 to 1. */
+  /** Share of the files that have arrived, 0 to 1. */
   readonly ratio: number;
 }
 
 /**
- * Brings the files of a cache folder to the version of a server. Until everything has come and
- * stood its test, the cache stays as it was.
+ * Updates the files in a cache folder to a server's version. Until everything has arrived and been
+ * verified, the cache stays as it was.
  */
 export class HotUpdateManager {
-  /** A negative result for (local, remote) means that there is a newer version. */
+  /** A negative result for (local, remote) means that a newer version is available. */
   compareVersions = (local: string, remote: string): number => (local === remote ? 0 : -1);
   parallelDownloads = 2;
-  /** Tests a downloaded file by its path; false makes it count as failed. */
+  /** Verifies a downloaded file; false counts as a failed download. */
   verify = (path: string, asset: ManifestAsset): boolean =>
     md5(files.readBytes(path)) === asset.md5;
   onEvent: ((event: HotUpdateEvent) => void) | null = null;
@@ -75,14 +75,14 @@ export class HotUpdateManager {
     return this.busy;
   }
 
-  /** False when it isn't accepted: it can't be read, or an update is under way. */
+  /** False if the manifest is rejected: it can't be read, or an update is in progress. */
   loadLocalManifest(manifest: Manifest | null): boolean {
     if (this.busy || !manifest) return false;
     this.local = manifest;
     return true;
   }
 
-  /** Ends in "up to date" or "new version", or with what went wrong with the manifests. */
+  /** Ends in "up to date" or "new version", or in an error about the manifests. */
   checkUpdate(): void {
     if (this.busy) return;
     this.fetchManifest('remoteVersionUrl', () => this.tell(HotUpdateCode.NEW_VERSION));
@@ -103,13 +103,13 @@ export class HotUpdateManager {
       this.completed = 0;
       this.downloadedBytes = 0;
       this.totalBytes = this.changed.reduce((sum, [, { size }]) => sum + (size ?? 0), 0);
-      // Whoever hears this reads both manifests from their files.
+      // Listeners read both manifests from their files.
       this.tell(HotUpdateCode.NEW_VERSION);
       this.download(this.changed);
     });
   }
 
-  /** After "update failed": fetches just what is missing. */
+  /** After "update failed": downloads only what is missing. */
   downloadFailed(): void {
     const { failed } = this;
     if (this.busy || !failed) return;
@@ -122,7 +122,7 @@ export class HotUpdateManager {
     this.download(failed);
   }
 
-  /** Goes on with a newer version; everything else ends here. */
+  /** Continues if there is a newer version; every other outcome ends here. */
   private fetchManifest(
     address: 'remoteVersionUrl' | 'remoteManifestUrl',
     newer: (remote: Manifest, local: Manifest, text: string) => void,
@@ -172,14 +172,14 @@ export class HotUpdateManager {
     else this.unpackArchives(this.unpacking());
   }
 
-  /** The launcher moves on between the steps. */
+  /** Yields between steps, so that the launcher keeps moving. */
   private unpackArchives(steps: Iterator<void>): void {
     if (!steps.next().done) clock.defer(() => this.unpackArchives(steps));
     else if (this.archives.length > 0) this.fail(this.archives);
     else this.attempt(() => this.finish());
   }
 
-  /** Leaves the damaged ones. */
+  /** Unpacks the archives; afterwards `archives` holds only the damaged ones. */
   private *unpacking(): Generator<void> {
     const damaged: Download[] = [];
     for (const download of this.archives) {
@@ -213,7 +213,7 @@ export class HotUpdateManager {
     this.end(HotUpdateCode.UPDATE_FINISHED);
   }
 
-  /** A full or broken disk ends the update like a broken connection. */
+  /** A full or broken disk ends the update just as a lost connection does. */
   private attempt(step: () => void): void {
     try {
       step();

@@ -1,16 +1,16 @@
 import { asFolder, staysInside } from '../files';
 
 export interface ManifestAsset {
-  /** Lowercase hexadecimal, of the file's bytes. */
+  /** MD5 of the file's bytes, in lowercase hexadecimal. */
   readonly md5: string;
   readonly size?: number;
-  /** An archive, which is unpacked beside itself and then removed. */
+  /** The file is an archive, to be unpacked in place and then removed. */
   readonly compressed?: boolean;
 }
 
 export interface ManifestData {
   version: string;
-  /** Where all files lie. Without one, an update takes them from where the local manifest says. */
+  /** Where the files are. Without it, an update uses the address in the local manifest. */
   baseUrl: string;
   remoteManifestUrl: string;
   remoteVersionUrl: string;
@@ -19,14 +19,14 @@ export interface ManifestData {
   searchPaths?: string[];
 }
 
-/** The files of one version, and the folder to which they belong. */
+/** The files of one version and the folder they belong to. */
 export class Manifest {
   private constructor(
     readonly data: Readonly<ManifestData>,
     readonly folder: string,
   ) {}
 
-  /** Null when the text is no manifest, or names files outside of the folder. */
+  /** Null if the text isn't a manifest or names files outside the folder. */
   static read(text: string, folder: string): Manifest | null {
     try {
       const data = { assets: {}, baseUrl: '', ...JSON.parse(text) } as ManifestData;
@@ -38,13 +38,13 @@ export class Manifest {
     }
   }
 
-  /** The folder itself first, then those that the manifest names in it. */
+  /** The folder itself first, then the subfolders that the manifest names. */
   get searchPaths(): string[] {
     const inner = this.data.searchPaths ?? [];
     return [this.folder, ...inner.map((path) => asFolder(this.folder + path))];
   }
 
-  /** What is new or has another content than in the older manifest. */
+  /** The files that are new or differ from those in the older manifest. */
   changedSince(older: Manifest): [path: string, asset: ManifestAsset][] {
     const known = new Map(Object.entries(older.data.assets));
     const all = Object.entries(this.data.assets);

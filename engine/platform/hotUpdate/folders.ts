@@ -2,12 +2,12 @@ import { raise } from '../../core/errors';
 import { files } from '../files';
 import { storage } from '../storage';
 
-/** In the cache folder: what the game runs on. */
+/** In the cache folder: the version the game is running. */
 export const PROJECT_MANIFEST = 'project.manifest';
 /** In the temporary folder: what is being downloaded. */
 export const NEW_PROJECT_MANIFEST = 'project.manifest.temp';
 
-/** Where files wait until all have come. */
+/** Where files wait until all of them have arrived. */
 export function temporaryFolder(cache: string): string {
   return `${cache.slice(0, -1)}_temp/`;
 }
@@ -16,9 +16,9 @@ function readyFolder(cache: string): string {
   return `${cache.slice(0, -1)}_ready/`;
 }
 
-/** All files have come: from this one step on, the update is certain to get into the cache. */
+/** Call once all files have arrived: after the first step, the update is certain to reach the cache. */
 export function installUpdate(cache: string): void {
-  // A second try after a failure finds them moved already.
+  // On a second attempt after a failure, they have already been moved.
   if (files.exists(temporaryFolder(cache))) {
     files.remove(readyFolder(cache));
     files.move(temporaryFolder(cache), readyFolder(cache));
@@ -26,7 +26,7 @@ export function installUpdate(cache: string): void {
   completeUpdate(cache);
 }
 
-/** Moves a downloaded update into the cache. Cut off at any point, it is done again from there. */
+/** Moves a downloaded update into the cache. If interrupted, it can simply be run again. */
 function completeUpdate(cache: string): void {
   const ready = readyFolder(cache);
   if (!files.exists(ready)) return;
@@ -39,8 +39,8 @@ function completeUpdate(cache: string): void {
 }
 
 /**
- * The program's first step, before any other script or asset loads: ends an update that was cut off
- * while it moved into the cache, and looks for files where the last update left them.
+ * The program's first step, before any other script or asset loads: completes an update that was
+ * interrupted while moving into the cache, and restores the search paths set by the last update.
  */
 export function prepareFiles(cache = `${files.writablePath}cache/`): void {
   try {

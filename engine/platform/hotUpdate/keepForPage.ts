@@ -5,7 +5,7 @@ import workerAddress from './worker?worker&url';
 
 const LIMIT = 15_000;
 
-/** Browsers run scripts and styles only under their right types. */
+/** Browsers only run scripts and styles served with the right type. */
 const TYPES: Readonly<Record<string, string>> = {
   html: 'text/html; charset=utf-8',
   js: 'text/javascript',
@@ -29,7 +29,7 @@ async function startWorker(): Promise<void> {
   await Promise.race([navigator.serviceWorker.ready, late]);
 }
 
-/** Over an unsecured line, in some private windows, or with storage forbidden, it can't. */
+/** False on an insecure connection, in some private windows, or when storage is blocked. */
 export async function canKeepForPage(): Promise<boolean> {
   try {
     await startWorker();
@@ -42,12 +42,12 @@ export async function canKeepForPage(): Promise<boolean> {
 }
 
 /**
- * Keeps files in the browser's own storage. From its next start on, the page gets them in place of those
- * that its server has.
+ * Keeps files in the browser's own storage. From its next start, the page gets them instead of the
+ * server's.
  */
 export async function keepForPage(files: ReadonlyMap<string, Uint8Array>): Promise<void> {
   await startWorker();
-  // A page that was loaded past the worker runs on the server's files alone.
+  // A page that was loaded without the worker runs on the server's files alone.
   const former = navigator.serviceWorker.controller ? await readUpdate() : null;
   const base = former?.base ?? (await readBase(LIMIT));
   if (base === null) throw new Error(`The page's server has no ${BASE_VERSION}`);

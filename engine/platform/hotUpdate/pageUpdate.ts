@@ -1,22 +1,22 @@
 import { abortAfter } from '../abortAfter';
 
 /**
- * An update as the browser keeps it, for the page and for its worker. A single entry says what belongs to
- * it, so that it takes effect at once or not at all.
+ * An update as stored in the browser, for the page and its worker. A single entry lists its files,
+ * so that it takes effect all at once or not at all.
  */
 export interface PageUpdate {
-  /** What the page's server said of its version: the update completes just that one. */
+  /** The version reported by the page's server: the update only applies on top of that one. */
   readonly base: string;
-  /** The file's place in the store, by its path beside the page. */
+  /** Where each file is stored, by its path relative to the page. */
   readonly places: ReadonlyMap<string, string>;
 }
 
 const CURRENT = 'update/current';
 
-/** Never part of an update: it always tells what the page's server has. */
+/** Never part of an update: it always tells which version the page's server has. */
 export const BASE_VERSION = 'version.manifest';
 
-/** The folder of the page, which is the worker's, too. */
+/** The folder of the page, which is also the worker's. */
 export const pageFolder = (): string => new URL('.', location.href).href;
 
 const storeName = () => `update of ${pageFolder()}`;
@@ -31,7 +31,7 @@ export async function readUpdate(): Promise<PageUpdate | null> {
   return { base, places: new Map(places) };
 }
 
-/** Puts the update in force, from the next start on, and removes what no longer belongs to it. */
+/** Activates the update from the next start on, and removes files that no longer belong to it. */
 export async function writeUpdate({ base, places }: PageUpdate): Promise<void> {
   const store = await openStore();
   await store.put(CURRENT, new Response(JSON.stringify({ base, places: [...places] })));
@@ -42,7 +42,7 @@ export async function writeUpdate({ base, places }: PageUpdate): Promise<void> {
 
 export const forgetUpdate = (): Promise<boolean> => caches.delete(storeName());
 
-/** What the page's server has now; null when it is another one, which knows nothing of the game. */
+/** The version on the page's server; null if the server doesn't have the game. */
 export async function readBase(limit: number): Promise<string | null> {
   const options = { cache: 'no-store', signal: abortAfter(limit) } as const;
   const answer = await fetch(pageFolder() + BASE_VERSION, options);

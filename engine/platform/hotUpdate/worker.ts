@@ -7,7 +7,7 @@ import {
   readUpdate,
 } from './pageUpdate';
 
-/** As much of a service worker's surroundings as is used here. */
+/** The part of a service worker's global scope that is used here. */
 interface WorkerScope {
   readonly registration: ServiceWorkerRegistration;
   addEventListener(type: 'fetch', listen: (event: FetchEvent) => void): void;
@@ -20,15 +20,15 @@ interface FetchEvent extends Event {
 
 const scope = self as unknown as WorkerScope;
 
-/** A server that is silent for longer decides nothing. */
+/** If the server stays silent for longer, the stored update remains in force. */
 const BASE_LIMIT = 3000;
 const START_PAGE = 'index.html';
 
 let update: Promise<PageUpdate | null> | undefined;
 
 /**
- * Looked at whenever the page starts: an update that completes another version than the server has by now
- * goes, and the worker with it.
+ * Checked whenever the page starts: if the server's version has changed since, the update is
+ * removed, and the worker with it.
  */
 async function updateInForce(): Promise<PageUpdate | null> {
   const stored = await readUpdate();
@@ -46,7 +46,7 @@ async function keptFile(path: string): Promise<Response | undefined> {
   return place === undefined ? undefined : (await openStore()).match(place);
 }
 
-/** A storage that fails must not keep the page from what its server has. */
+/** If storage fails, the page must still get the server's files. */
 async function answer(request: Request, path: string): Promise<Response> {
   const kept = await keptFile(path).catch(() => undefined);
   return kept ?? fetch(request);

@@ -8,23 +8,23 @@ import type {
 } from './TextLayout';
 
 export interface ArrangeOptions {
-  /** Lines are broken at this width, and the layout is that wide; 0 = as wide as the text. */
+  /** Lines wrap at this width, which is also that of the layout; 0 = as wide as the text. */
   readonly width: number;
   /** 0 = as high as the text. */
   readonly height: number;
-  /** For text of `fontSize`; larger text makes its line higher. */
+  /** For text at `fontSize`; larger text makes its line higher. */
   readonly lineHeight: number;
   readonly fontSize: number;
   readonly align: HorizontalAlign;
   readonly vertical: VerticalAlign;
 }
 
-/** Letters look centred on a line when they stand this part of their size below its middle. */
+/** Letters look vertically centred when their baseline is this fraction of their size below the middle. */
 const BELOW_MIDDLE = 0.35;
-/** Share of the free room that lies before the text. */
+/** Share of the free space that goes before the text. */
 export const PLACE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
 
-/** Places runs of text and pictures on lines. */
+/** Arranges runs of text and pictures in lines. */
 export function arrange(runs: readonly Run[], options: ArrangeOptions): TextLayout {
   const { lines, cut } = breakLines(runs, options.width);
   const widths = lines.map((line) => line.reduce((sum, run) => sum + runWidth(run), 0));

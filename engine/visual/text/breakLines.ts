@@ -15,7 +15,7 @@ export interface PictureRun {
 
 export type Run = TextRun | PictureRun;
 
-/** Lines of runs; a run never goes over the end of a line. */
+/** Lines of runs; no run extends past the end of a line. */
 export interface Lines {
   readonly lines: Run[][];
   readonly cut: boolean;
@@ -42,7 +42,7 @@ function widthOf(runs: readonly Run[]): number {
   return width;
 }
 
-/** Adds to the end of a line, as part of the last run where the style is the same. */
+/** Adds a run to the end of a line, merging it with the last one if the style is the same. */
 function append(line: Run[], run: Run): void {
   const last = line.at(-1);
   if (last && 'text' in last && 'text' in run && last.style === run.style) {
@@ -70,7 +70,7 @@ function paragraphs(runs: readonly Run[]): Run[][] {
   return all;
 }
 
-/** What stays together on a line; a word may change its style in the middle. */
+/** Splits into units that stay together on a line; the style may change within a word. */
 function words(paragraph: readonly Run[]): Run[][] {
   const all: Run[][] = [];
   let word: Run[] = [];
@@ -84,7 +84,7 @@ function words(paragraph: readonly Run[]): Run[][] {
     before = char;
   };
   for (const run of paragraph) {
-    // For breaking lines a picture is like a Chinese character.
+    // For line breaking, a picture counts as a Chinese character.
     if ('frame' in run) add('图', run);
     else for (const char of run.text) add(char, { text: char, style: run.style });
   }
@@ -104,7 +104,7 @@ function characters(word: readonly Run[]): Run[] {
   );
 }
 
-/** Breaks at line ends, and where a line would become wider than `limit` (0 = none). */
+/** Breaks at newlines, and where a line would exceed `limit` (0 = none). */
 export function breakLines(runs: readonly Run[], limit: number): Lines {
   const lines: Run[][] = [];
   let cut = false;
@@ -115,7 +115,7 @@ export function breakLines(runs: readonly Run[], limit: number): Lines {
   return { lines, cut };
 }
 
-/** Returns whether a word had to be cut. */
+/** Returns whether a word had to be split. */
 function breakParagraph(paragraph: readonly Run[], limit: number, lines: Run[][]): boolean {
   let line: Run[] = [];
   let width = 0;

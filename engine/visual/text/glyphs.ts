@@ -3,7 +3,7 @@ import type { BitmapFont } from './fonts';
 import { measureText } from './measure';
 import type { PicturePiece, TextLayout } from './TextLayout';
 
-/** Pictures for the characters, on lines of the font's own height. One that it lacks leaves a gap. */
+/** Arranges pictures of the characters in lines of the font's own height. Missing characters leave a gap. */
 export function arrangeGlyphs(text: string, font: BitmapFont, options: ArrangeOptions): TextLayout {
   const scale = options.fontSize / font.size;
   const lineHeight = font.lineHeight * scale;

@@ -8,7 +8,7 @@ const ENTITY = /&(lt|gt|amp|quot|apos);/g;
 const SPECIAL = /[<>&"']/g;
 const CODES = Object.fromEntries(Object.entries(ENTITIES).map(([name, char]) => [char, name]));
 
-/** Makes text from outside safe to stand in markup: it shows exactly as it was written. */
+/** Escapes text from outside for use in markup: it shows exactly as written. */
 export function escapeMarkup(text: string): string {
   return text.replace(SPECIAL, (char) => `&${CODES[char]};`);
 }
@@ -40,7 +40,7 @@ function colour(value: string): Color {
   return Color.from(COLOURS[value.toLowerCase()] ?? value);
 }
 
-/** What each tag does to the style inside it; `rest` is what follows its name. */
+/** How each tag changes the style of its contents; `rest` is the part after the tag name. */
 const STYLES: Record<string, (rest: string) => Partial<TextStyle>> = {
   b: () => ({ bold: true }),
   size: (rest) => {
@@ -59,9 +59,9 @@ const STYLES: Record<string, (rest: string) => Partial<TextStyle>> = {
 const LARGEST = 200;
 
 const TAG = /<(\/?)([a-z]+)(?![a-z])([^<>]*)>/gi;
-/** Also finds words that have no value. */
+/** Also matches names without a value. */
 const ATTRIBUTE = /([a-z]+)(?:\s*=\s*('[^']*'|"[^"]*"|[^\s'"]+))?/gi;
-/** How a tag must go on after its name; anything else is text. */
+/** What must follow each tag's name; anything else is treated as text. */
 const REST: Record<string, RegExp> = {
   b: /^\s*$/,
   br: /^\s*\/?$/,
@@ -88,7 +88,7 @@ function attributesOf(rest: string): ReadonlyMap<string, string> {
   return found;
 }
 
-/** The name of a known tag, or nothing when this is text. */
+/** The name of a known tag, or an empty string if this is text. */
 function tagName(name: string, closing: boolean, rest: string): string {
   const tag = closing && name.toLowerCase() === 'c' ? 'color' : name.toLowerCase();
   if (!Object.hasOwn(REST, tag)) return '';
@@ -96,8 +96,8 @@ function tagName(name: string, closing: boolean, rest: string): string {
 }
 
 /**
- * Turns marked text into runs. What isn't a known tag shows as it stands; a tag that is never closed
- * holds to the end, and a closing one without its opening is dropped.
+ * Turns markup into runs. Unknown tags are shown as text; an unclosed tag applies to the end, and a
+ * closing tag without an opening one is dropped.
  */
 export function parseMarkup(
   text: string,
@@ -131,7 +131,7 @@ export function parseMarkup(
   return runs;
 }
 
-/** Where there is no such picture, its `alt` is read. */
+/** If there is no such picture, its `alt` text is used. */
 function pictureRun(
   rest: string,
   picture: (name: string) => Frame | null,

@@ -11,7 +11,7 @@ export function isWide(char: string): boolean {
   return char > '\u10ff' && WIDE.test(char);
 }
 
-/** Without a browser: wide characters are as wide as the size, all others half of it. */
+/** For use without a browser: wide characters are as wide as the font size, all others half as wide. */
 export function measureByTable(text: string, _font: string, size: number): number {
   let halves = 0;
   for (const char of text) halves += isWide(char) ? 2 : 1;
@@ -29,26 +29,26 @@ function measureByCanvas(): Measure | null {
   };
 }
 
-/** Widths grow with the size, so one of them serves for all sizes. */
+/** Widths scale with the font size, so they are measured at one size only. */
 const SIZE = 100;
 const MOST = 5000;
 const known = new Map<string, Map<string, number>>();
 let count = 0;
 let measure: Measure | null = null;
 
-/** Puts another measuring in place; null brings the usual one back. */
+/** Replaces the measuring function; null restores the default. */
 export function useMeasure(replacement: Measure | null): void {
   measure = replacement;
   forgetMeasures();
 }
 
-/** Fonts have arrived: what was measured before them no longer holds. */
+/** Call when fonts have arrived: earlier measurements are no longer valid. */
 export function forgetMeasures(): void {
   known.clear();
   count = 0;
 }
 
-/** Width of a line of text in design units. */
+/** Width of a single line of text, in design units. */
 export function measureText(text: string, font: string, size: number, bold = false): number {
   if (text === '') return 0;
   const key = bold ? `${font}*` : font;

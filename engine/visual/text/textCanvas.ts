@@ -1,7 +1,13 @@
-/** Chromium keeps all texts that a canvas has measured or painted, as long as the canvas lives: so many for each. */
+/**
+ * Chromium keeps every text that a canvas has measured or painted for as long as the canvas lives,
+ * so each canvas is used for this many only.
+ */
 const MOST = 500;
 
-/** Gives the context in which the next text is measured or painted: from time to time, a new one. */
+/**
+ * Returns a function that gives the context for the next text; it switches to a new canvas from
+ * time to time.
+ */
 export function textCanvas(
   settings?: CanvasRenderingContext2DSettings,
 ): () => CanvasRenderingContext2D | null {

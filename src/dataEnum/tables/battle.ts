@@ -22,9 +22,9 @@ import {
 
 /** Pairs of a battle kind (0 common, 1 versus, 2 co-op) and an effect key. */
 const effects = optional(list(tuple(num, effect)));
-/** An attribute code whose value counts. */
+/** The code of the attribute that holds the value. */
 const code = optional(num);
-/** The same; of several codes the sum. */
+/** The same; if there are several codes, their sum. */
 const codes = optional(any<number | number[]>());
 const number = optional(num);
 const point = { x: num, y: num };
@@ -34,15 +34,21 @@ const arrow = { ...turned, width: num, height: num };
 export const SkillEData = {
   SkillEData: rows({
     bid: num,
-    /** 0 interval, 1 monster meets, 2 bullet hits, 3 merge, 4 monster passes, 5 call, 14 good buff. */
+    /**
+     * 0 interval, 1 a monster runs into it, 2 a shot hits, 3 merge, 4 a monster passes, 5 call, 14
+     * beneficial buff.
+     */
     trigger_type: number,
-    /** Whose units: 0 to 2 monsters of the own path, the other, both; 3 to 5 plants likewise. */
+    /**
+     * Whose units: 0 to 2 monsters on the unit's own path, on the other, or on both; 3 to 5
+     * likewise for plants.
+     */
     type: number,
     target_type: number,
     num: number,
     radius: number,
     cd: codes,
-    /** Milliseconds, when `cd` gives none. */
+    /** In milliseconds, if `cd` isn't set. */
     cd2: number,
     fcd: codes,
     fcd1: number,
@@ -53,7 +59,7 @@ export const SkillEData = {
     firing_bullets: number,
     bullet_type: number,
     bullet_res: optional(picture('fight/model/')),
-    /** The scripts run at 0 the hit, 1 the firing. */
+    /** When the scripts run: 0 on the hit, 1 when firing. */
     is_bullet: number,
     dmg_per: number,
     is_death: number,
@@ -65,7 +71,7 @@ export const SkillEData = {
     fly_res: effects,
     fly_time: number,
     fly_time2: number,
-    /** Above 0: both fly times are pixels per second. */
+    /** If above 0, both flight times are speeds in pixels per second. */
     fly_by_speed: number,
     fly_res_dir: optional(flag),
     fly_offset: optional(tuple(num, num, num)),
@@ -78,13 +84,16 @@ export const SkillEData = {
   }),
   SkillBuffEData: rows({
     bid: num,
-    /** The first script picks the buff's player. */
+    /** The first script determines the kind of buff player. */
     scripts: list(any<BuffScript>()),
-    /** The same buff again: 0 restarts, 1 adds up, 2 replaces its group, 3 ignored, 4 per caster. */
+    /**
+     * If the unit already has the buff: 0 restart, 1 stack, 2 replace within the group, 3 ignore, 4
+     * separate per caster.
+     */
     cover_type: number,
     group: number,
     upper_limit: number,
-    /** 0 neutral, 1 good, 2 harmful. */
+    /** 0 neutral, 1 beneficial, 2 harmful. */
     effect_type: number,
     effect_type1: codes,
     effect_attr: optional(map(num)),
@@ -114,7 +123,7 @@ export const SkillEData = {
     coop_step: num,
     mspd_min: num,
     aspd_per_max: num,
-    /** Monster types that may be killed at once. */
+    /** Monster types that can be killed instantly. */
     death: list(num),
     death_effect: effect,
   }),
@@ -126,7 +135,7 @@ export const MonEData = {
     bid: num,
     /** `UnitType` */
     type: num,
-    /** In co-op, plants of a lower level do less to it. */
+    /** In co-op, plants of a lower level deal less damage to it. */
     lev: num,
     cskill: list(skill),
     res_bid: picture('fight/model/'),
@@ -135,7 +144,7 @@ export const MonEData = {
     s_name: optional(list(text)),
     s_desc: optional(list(text)),
   }),
-  /** Derived: type to the ids of its monsters. */
+  /** Derived: the ids of the monsters of each type. */
   PlantMonsterEDataTypeBidUniqueEData: map(list(row('MonEData/PlantMonsterEData'))),
 };
 
@@ -149,14 +158,14 @@ export const EffectEData = {
   }),
 };
 
-/** Frame animations: one table for each picture folder. */
+/** Frame animations: one table per picture folder. */
 export const AniExEEData = map(
   constants({
-    /** Stands straight before each frame name. */
+    /** Prefix of each frame name, without a separator. */
     relativePath: str,
-    /** Animation, then clip. */
+    /** By animation, then by clip. */
     anims: map(map(record({ name: str, sample: num, frames: list(str) }))),
-    /** Of the emojis: all ids in display order. */
+    /** Only for emojis: all ids in display order. */
     keys: list(str),
   }),
 );
@@ -167,12 +176,12 @@ export const EmojiEData = {
 
 export const DungEData = {
   DungEData: rows({ bid: num }),
-  /** By `MatchType`: the skin that both sides get. */
+  /** By `MatchType`: the skin used on both sides. */
   DungModeEData: rows({ map: optional(row('PlantEData/PlantSkinEData')) }, [1, 127]),
   DungTutorialEData: rows({ grids: list(num) }),
 };
 
-/** The battlefields of the adventure and union dungeon modes, one table each. */
+/** The battlefields for adventures and union dungeons, one table each. */
 export const RiskLevelEData = map(
   record({
     /** Flat lists: x0, y0, x1, y1 … */

@@ -30,14 +30,14 @@ export const GameEData = {
   /** Currencies and counters, by asset code. */
   Asset: rows(
     {
-      /** The field of the account record, as "diamond". */
+      /** The field in the account's record, such as "diamond". */
       name: str,
       desc: text,
       icon: picture('ui/icons/item/'),
     },
     [1, 27],
   ),
-  /** How an attribute is shown. From 2000 on, the VALUE is a key of this table. */
+  /** How an attribute is shown. From code 2000 on, the VALUE is a key of this table. */
   AttachAttr: rows({
     name: text,
     attr: row('GameEData/Attr'),
@@ -52,7 +52,7 @@ export const GameEData = {
 export const ItemEData = {
   ItemEData: rows({
     bid: num,
-    /** `ItemType`; decides only for ids without a table of their own. */
+    /** `ItemType`; only used for ids without a table of their own. */
     type: num,
     name: text,
     desc: optional(text),
@@ -63,44 +63,44 @@ export const ItemEData = {
       'ui/icons/head/',
       'fight/model/',
     ),
-    /** The opened chest. */
+    /** The chest when open. */
     icon2: optional(picture('ui/icons/item/')),
-    /** Folder of a box's animations. */
+    /** Folder with the animations of a box. */
     anim: optional(str),
     quality: row('GameEData/Quality'),
     /** The box that this key opens. */
     key_box: optional(row('ItemEData/ItemEData')),
     jump: optional(jump),
-    /** Whether a gain of this currency is shown: 1 lets it fly to its counter, too. */
+    /** Whether gains of this currency are shown; with 1, it also flies to its counter. */
     is_push: optional(num),
   }),
-  /** Contents of a box, one entry for each band of player levels. */
+  /** The contents of a box, with one entry per band of player levels. */
   ItemBoxGroupByIDEData: map(
     list(
       record({
         /** Lowest and highest player level. */
         lev: pair,
-        /** What it is, the amount, its quality (0 white), its picture. */
+        /** Item, amount, quality (0 white) and picture. */
         items: list(tuple(itemOrText, str, num, picture('ui/icons/item/'))),
-        /** Plants behind the info button: index into `items`, plant ids. */
+        /** Plants behind the info button: index in `items`, ids of the plants. */
         item6_show: optional(list(tuple(num, list(list(plant))))),
         title: optional(text),
       }),
     ),
     [1000, 9999],
   ),
-  /** Colours of the qualities in box lists: `quality0`, `quality1` … */
+  /** Colours for each quality in the lists of a box: `quality0`, `quality1` … */
   ItemStaticEData: map(str),
 };
 
 export const ModEData = {
   /** Features by `CliModIndex`. */
   ModEData: rows({
-    /** Features whose red points show on this one too; [] on a leaf. */
+    /** Features whose red dots also show on this one; [] if there are none. */
     mods: list(row('ModEData/ModEData')),
-    /** While closed: 0 hidden, 1 under a lock. */
+    /** While locked: 0 hidden, 1 shown with a lock. */
     disabled_type: flag,
-    /** 1: the activity of the same id must be open too. */
+    /** 1: the activity with the same id must also be open. */
     is_activity: flag,
     open_tip: text,
   }),
@@ -109,10 +109,10 @@ export const ModEData = {
 export const JumpEData = {
   JumpEData: rows({
     bid: num,
-    /** An event that is emitted with `args`; empty: a view is opened. */
+    /** The event to emit with `args`; if empty, a view is opened. */
     event: str,
     args: json,
-    /** Node names from the canvas to the node to point at, joined by "/". */
+    /** The node to point at: node names from the canvas down, joined by "/". */
     guide: str,
     guide_args: json,
     icon: optional(picture('ui/icons/jump/')),
@@ -124,12 +124,12 @@ export const JumpEData = {
 export const RoleEData = {
   RoleExpEData: rows({
     lev: num,
-    /** Total experience at which the level ends. */
+    /** Total experience at which this level ends. */
     exp: num,
     c_attr: attrs,
   }),
   RoleStaticEData: constants({
-    /** Trophies from which the free rename is marked. */
+    /** Number of trophies from which the free rename is highlighted. */
     re_name_lev: num,
   }),
   RoleNameEDataBoyFstUniqueEData: list(str, 1),
@@ -146,9 +146,9 @@ export const LevelEData = {
   /** Trophy tiers. */
   LevelDuanEData: rows({
     id: num,
-    /** Trophies from which the tier holds. */
+    /** Number of trophies from which the tier applies. */
     condition: num,
-    /** Trophies after the season's reset. */
+    /** Number of trophies after the season's reset. */
     reset: num,
     star: num,
     icon: picture('ui/icons/inteStar/'),
@@ -158,7 +158,7 @@ export const LevelEData = {
     name1: text,
   }),
   LevelCardboxConfigEData: map(map(record({ id: item }))),
-  /** By co-op round: `add` plant cards. */
+  /** By co-op round: `add` is the number of plant cards. */
   LevelPasstimesConfigEData: rows({ add: num }),
   LevelStaticEData: constants({ re_name: num, re_win: num }),
 };
@@ -170,9 +170,9 @@ export const ChatAdornEData = {
     icon: picture('fight/model/', 'ui/icons/head/'),
     name: text,
     dec: text,
-    /** How it's got. */
+    /** How to obtain it. */
     conddec: text,
-    /** 0 the default face, 5 owning the plant `par`. */
+    /** 0 the default face, 5 requires the plant `par`. */
     con: num,
     par: num,
     pos: num,
@@ -185,13 +185,13 @@ export const ChatAdornEData = {
 };
 
 export const SettingEData = {
-  /** `name`: the language file; `value`: the button's plain text. */
+  /** `name`: the language file; `value`: the text on the button. */
   SettingLangEData: rows({ name: str, value: str }),
   SettingProducerEData: rows({ value: str }),
 };
 
 export const MailEData = {
-  /** Days that an unopened mail stays, hours that an opened one stays. */
+  /** Days until an unopened mail is deleted, and hours for an opened one. */
   MailStaticEData: constants({ delete_time_out: num, delete_get_hour: num }),
 };
 
@@ -201,7 +201,7 @@ export const LoginRewardEData = {
       id: num,
       type: num,
       reward: list(tuple(item, num), 1),
-      /** Card ui/atlas/loginwelfare/board<bg>; 3 is large. */
+      /** Number of the card picture ui/atlas/loginwelfare/board<bg>; 3 is large. */
       bg: pictureNumber('ui/atlas/loginwelfare/board'),
     },
     [1, 127],
@@ -210,7 +210,7 @@ export const LoginRewardEData = {
 
 export const TreasureChestEData = {
   TreasureChestStaticEData: constants({
-    /** Seconds that one unit of the price takes off; the unit. */
+    /** Seconds saved per unit of the price, and that unit. */
     cost_del_time: tuple(num, tuple(asset, num)),
     ad_del_time: num,
   }),
@@ -218,16 +218,16 @@ export const TreasureChestEData = {
 };
 
 export const AdEData = {
-  /** Places of rewarded videos, by `AdTypeEnum`: what is paid instead of watching. */
+  /** Places with rewarded videos, by `AdTypeEnum`: the price for skipping the video. */
   AdAdTypeEData: rows({ cost: optional(prices) }, [0, 127]),
   AdGainEData: rows({ gain: prices }),
   AdLoginAdRewardsEData: rows({ reward: items, desc: text }, [1, 127]),
   AdScoreRewardEData: rows({}),
   AdStaticEData: constants({
-    /** Co-op entries bought, price in diamonds. */
+    /** Number of co-op entries per purchase, and their price in diamonds. */
     support_time_price: pair,
     addtimes: num,
-    /** The co-op video is offered while the entries left are at most this. */
+    /** The co-op video is offered when no more than this many entries are left. */
     support_times: num,
     co_ad_gain_per: num,
     co_ad_gain_items: items,
@@ -242,7 +242,7 @@ export const AdEData = {
 
 export const AdTreasureEData = { AdTreasureGoldGiftEData: rows({}) };
 export const GeneralEData = { GeneralStaticEData: map(any()) };
-/** What a chest condition counts, as "unlock_evo". */
+/** What a chest's condition counts, such as "unlock_evo". */
 export const TriggerEData = { TriggerName: map(str) };
 
 export const StrengThenEData = {
@@ -256,7 +256,7 @@ export const TalentGemEData = {
     group: num,
     pos: num,
     name: text,
-    /** The next level costs 1 fragments, 2 a total gem level. */
+    /** Requirement for the next level: 1 fragments, 2 a total gem level. */
     con: num,
     cost: list(list(num)),
     /** Flat lists: code, value, code, value … */
@@ -266,7 +266,7 @@ export const TalentGemEData = {
 };
 
 export const PlantsugEData = {
-  /** Where a plant or gem can be got, by group. */
+  /** Where to get a plant or gem, by group. */
   PlantsugPlantEData: rows({
     jump_id: list(jump),
     buy: optional(prices),
@@ -279,7 +279,7 @@ export const PlantsugEData = {
     /** 1 introduction, 2 score, 3 power, 4 other. */
     pos: num,
     paixu: num,
-    /** Trophies for which it's meant. */
+    /** The range of trophies it is recommended for. */
     res_bid: pair,
     you: num,
     zuhe: list(plant, 5),

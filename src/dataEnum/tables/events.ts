@@ -21,7 +21,7 @@ import {
 } from './field';
 
 export const ActivityEData = {
-  /** By `ActivityType`; the lists run in parallel. */
+  /** By `ActivityType`; the lists are parallel. */
   ActivityDataEData: rows({
     name: list(text),
     act_pic: list(str),
@@ -41,7 +41,7 @@ export const AdventureTaskEData = {
   AdventureTaskTaskNameEData: rows({ name: text }, [1, 127]),
 };
 
-/** Kind and value; `taskFormat` tells what each kind shows. */
+/** Kind and value; `taskFormat` defines how each kind is shown. */
 const conditions = list(any<[string | number, unknown]>());
 
 export const TaskEData = {
@@ -51,7 +51,7 @@ export const TaskEData = {
     desc: text,
     con: conditions,
     jump,
-    /** While that plant isn't owned: plant, jump. */
+    /** Used instead while the player doesn't own the plant: plant, jump. */
     jump_p: list(num),
   }),
   TaskNewEData: rows({
@@ -67,7 +67,7 @@ export const TaskEData = {
 
 export const RiskEData = {
   RiskLoseEData: rows({ name: text, bid: str, jump }),
-  /** Adventure levels. */
+  /** The levels of the adventure. */
   RiskMainEData: rows({
     is_boss: flag,
     score_lock: num,
@@ -81,7 +81,7 @@ export const RiskEData = {
 
 const place = { x: num, y: num };
 
-/** The scrolling map of the adventure levels, in chunks from the bottom. */
+/** The scrolling map of the adventure levels, in sections from the bottom up. */
 export const RiskMainEData = {
   indices: map(num),
   info: list(
@@ -124,7 +124,7 @@ export const UnionEData = {
     vp_limit: num,
     req_lv: pair,
     dung_free_times: num,
-    /** ALL entries a day. */
+    /** ALL entries per day, including free ones. */
     dung_enter_times: num,
     dung_enter_cost: prices,
   }),

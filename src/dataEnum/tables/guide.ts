@@ -1,13 +1,13 @@
 import { any, flag, list, map, num, optional, record, rows, str } from './field';
 
-/** What a step does: `action` names it, the others are its arguments. */
+/** The action of a step: `action` is its name, the other fields are arguments. */
 interface GuideAction {
   action: string;
   val?: unknown;
   args?: unknown;
 }
 
-/** Lists or keyed maps, run in the order of their keys. */
+/** A list or keyed map, run in the order of its keys. */
 type Collection<T> = T[] | Record<string, T>;
 
 const actions = any<Collection<GuideAction>>();
@@ -23,14 +23,14 @@ export const GuideEData = {
           pre_events: optional(actions),
           events: actions,
           delay: optional(num),
-          /** Milliseconds until the step ends by itself; 0 never. */
+          /** Milliseconds after which the step ends by itself; 0 = never. */
           autoFinish: optional(num),
         }),
         [1, 99],
       ),
-      /** Keeps the main screen closed while unfinished. */
+      /** Keeps the main screen closed until finished. */
       gameInit: optional(flag),
-      /** 1: finished once ANY step was reported, else once all were. */
+      /** 1: finished as soon as ANY step is reported, otherwise when all are. */
       allIds: optional(flag),
       byMainDung: optional(flag),
       breakResult: optional(flag),
@@ -38,7 +38,7 @@ export const GuideEData = {
     },
     [1, 327],
   ),
-  /** The tutorial dungeons in playing order. */
+  /** The tutorial dungeons in the order they are played. */
   MainEData: list(
     record({
       id: str,
@@ -47,7 +47,7 @@ export const GuideEData = {
       bg: str,
     }),
   ),
-  /** Rules of the battle assistant; lower ids win. */
+  /** Rules of the battle assistant; lower ids take priority. */
   NormalEData: rows({
     events: list(record({ name: str, fun: str })),
     args: any<Record<string, unknown>>(),

@@ -7,8 +7,8 @@ import * as plants from './plants';
 import * as shop from './shop';
 
 /**
- * All data files with their tables. `assets/data` holds the rows, `getEData` reads them. A new table
- * or field is declared here first.
+ * All data files with their tables. The rows are in `assets/data` and are read with `getEData`.
+ * Declare new tables and fields here first.
  */
 export const dataTables = { ...common, ...plants, ...battle, ...shop, ...events, GuideEData };
 
@@ -20,10 +20,10 @@ export type DataFiles = {
     : { [Table in keyof Tables[File]]: ValueOf<Tables[File][Table]> };
 };
 
-/** A data file as it is authored: tables without rows may be left out. */
+/** A data file as authored: tables without rows can be left out. */
 export type Data<File extends DataFile> = Partial<DataFiles[File]>;
 
-/** One row, constant or list entry of a table. */
+/** A single row, constant or list entry of a table. */
 export type Row<
   File extends DataFile,
   Table extends keyof DataFiles[File],

@@ -30,18 +30,18 @@ export const PlantSubEData = {
       /** The id of the first level. */
       group: plant,
       lev: num,
-      /** Absent at the last level. */
+      /** Missing for the last level. */
       next_bid: optional(plant),
       name: text,
       desc: text,
-      /** 1 to 4, 4 is legendary. */
+      /** 1 to 4; 4 is legendary. */
       quality: row('GameEData/Quality'),
       type: row('GameEData/PlantType'),
       res_bid: picture('fight/model/'),
       effect_bid: effect,
       sound2: fightSound,
       cskill: list(skill, 1),
-      /** The price and the cards for reaching THIS level. */
+      /** The price and cards for reaching THIS level. */
       up_lev: prices,
       up_lev_card: num,
       exp: num,
@@ -51,12 +51,12 @@ export const PlantSubEData = {
       evo_cond: list(tuple(str, num)),
       evo_stone: items,
       evo_desc1: text,
-      /** 1: listed while not owned. */
+      /** 1: listed even if the player doesn't own it. */
       inactive_show: flag,
     },
     [10000, 32767],
   ),
-  /** Derived: group to the ids of its levels. */
+  /** Derived: the ids of the levels in each group. */
   PlantEDataGroupBidUniqueEData: map(list(plant)),
 };
 
@@ -65,7 +65,7 @@ const called = rows({
   res_bid: effect,
   sound2: fightSound,
   is_block: num,
-  /** 1: it lies among plants and monsters, not below them. */
+  /** 1: drawn among plants and monsters instead of below them. */
   layer: optional(num),
   cskill: list(skill),
 });
@@ -74,25 +74,25 @@ const background = optional(str);
 
 export const PlantEData = {
   CallEData: called,
-  /** Objects that skills call onto the monsters' path. */
+  /** Objects that skills summon onto the monsters' path. */
   PlantCallEData: called,
   /** Growth in battle, by group. */
   PlantAttrGroupEData: rows({
-    /** What a card has in battle beside the attributes of its row, by field name. */
+    /** Attributes of a card in battle beyond those in its row, by field name. */
     card_attr: map(num),
-    /** Added per card level; each value under its field name and under its code. */
+    /** Added per card level; each value is listed under both its field name and its code. */
     power_lv_attr: map(num),
-    /** Share of the card's value added per merge level above 1. */
+    /** Share of the card's value added for each merge level above 1. */
     compose_attr: map(num),
   }),
-  /** By card level in battle: the energy that reaching it costs. */
+  /** By card level in battle: the energy needed to reach it. */
   PlantPowerLvEData: rows({ sp: num }),
   PlantSkinEData: rows(
     {
       name: text,
-      /** Folder under fight/maps/ and picture under ui/icons/skin/. */
+      /** Folder in fight/maps/ and picture in ui/icons/skin/. */
       res_bid: picture('ui/icons/skin/'),
-      /** Price; [4, trophies] is given at that score, [0, text key] tells how it's got. */
+      /** The price. [4, trophies]: awarded at that score; [0, text key]: how to obtain it. */
       val: tuple(num, amountOrText),
       crit_dmg: num,
       down_bg: background,
@@ -109,10 +109,10 @@ export const PlantEData = {
     [101, 999],
   ),
   PlantStaticEData: constants({
-    /** A call costs this times the calls made so far. */
+    /** The cost of a call is this times the number of calls so far. */
     call_inc: num,
     compose_max_lv: num,
-    /** Item whose icon stands for player experience. */
+    /** The item whose icon represents player experience. */
     exp: item,
     group_num: num,
   }),

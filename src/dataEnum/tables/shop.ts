@@ -30,7 +30,7 @@ export const ShopEData = {
     ad_desc: text,
     ad_reward: items,
   }),
-  /** What the daily shop can hold. `icon` 0: any good of that quality. */
+  /** What the daily shop can offer. With `icon` 0, any item of that quality. */
   ShopCheckEData: rows({
     name: text,
     qult: num,
@@ -52,7 +52,7 @@ export const ShopEData = {
     asset_type: asset,
     asset_val: num,
     asset_old_val: num,
-    /** Other prices in order of preference; code 0 is a video. */
+    /** Other prices in order of preference; code 0 means a video. */
     assets: list(pair),
   }),
   ShopStaticEData: constants({
@@ -92,7 +92,7 @@ export const ChargeEData = {
   ChargeChargeFstEData: rows({ ...gift, dec: num }),
   ChargeConChargeEData: rows({ name: text }),
   ChargeStaticEData: constants({ trophy_num: num }),
-  /** `gain`: by day from 0. */
+  /** `gain` is listed by day, from 0. */
   ChargeTiredChargeEData: rows({ ...gift, con: num, gain: list(tuple(num, items)) }, [1, 127]),
 };
 
@@ -105,7 +105,7 @@ export const GrowthFundEData = {
 };
 
 export const ChestEData = {
-  /** Fossil chests, by their item id. */
+  /** Fossil chests by item id. */
   ChestEData: rows({ chest_id: item, cost_key: items, unlock_cond: list(pair) }, [1, 32767]),
   ChestGainWayEData: rows({ icon: str, decs: text, uiId: jump }),
   ChestTaskDescEData: rows({ cond_desc: text }, [1, 32767]),
@@ -117,7 +117,7 @@ export const ScreenRewardEData = {
     list(
       record({
         lev: num,
-        /** Medals in total. */
+        /** Total number of medals needed. */
         medal_require: num,
         reward: items,
         privilege_reward: items,

@@ -4,20 +4,20 @@ import type { MapType } from '../enums';
 import type { ElementBuffPlayer } from '../player/buffPlayer/ElementBuffPlayer';
 
 const RADIANS = Math.PI / 180;
-/** So near a path it is seen whole. Further off it would look like a shot that has missed. */
+/** How close to a path it must be to be fully visible. Further away it would look like a missed shot. */
 const NEAR = 40;
 const FADES = 40;
 const FAINT = 40;
-/** So often it is looked how near it is. */
+/** Time between two checks of its distance from the path. */
 const LOOK_MS = 50;
 
-/** Circles a unit and hurts what it touches. */
+/** Circles a unit and damages what it touches. */
 export class ElementBullet extends Component {
   static override readonly updateOrder: number = 3;
 
   readonly sprite = this.bind('sprite');
   _elementPlayer: ElementBuffPlayer | null = null;
-  /** Where it started, in degrees. */
+  /** Its starting angle in degrees. */
   _angle = 0;
   _radius = 0;
   _createMS = 0;
@@ -57,7 +57,7 @@ export class ElementBullet extends Component {
     player.walkTestHit(this.node.x, this.node.y, this.node);
   }
 
-  /** Places it on its circle, so many degrees further. */
+  /** Places it on its circle, offset by this many degrees. */
   calcPosition(offset = 0): void {
     const unit = this._elementPlayer?.getPlayRole();
     if (!unit) return;

@@ -6,7 +6,7 @@ import { assetsMgr } from '../AssetMgr';
 import { MapObjectBase } from '../map/MapObjectBase';
 import type { Path, SkillRow, Unit } from '../types';
 
-/** An effect that plays on the map, at a place or with a unit. */
+/** An effect that plays on the map, either at a fixed position or attached to a unit. */
 export class FightAnimEffect extends MapObjectBase {
   static override readonly updateOrder: number = 4;
 
@@ -14,15 +14,15 @@ export class FightAnimEffect extends MapObjectBase {
   _skillData: SkillRow | string | null = null;
   _animName: string | null = null;
   _dirName: string | null = null;
-  /** From its unit, by the effect's row. */
+  /** Offset from its unit, from the effect's row. */
   private offsetX = 0;
   private offsetY = 0;
   _followRole: Unit | null = null;
   private followLife = 0;
-  /** It follows the place that a unit has on its cell or path, not its node. */
+  /** Whether it follows the unit's position on its cell or path rather than that of its node. */
   _useOriginalPos = true;
   _gotoAndStopIndex = -1;
-  /** Called once it has gone back to its pool, played or not. */
+  /** Called once it has been returned to its pool, whether it has played or not. */
   whenOver: (() => void) | null = null;
 
   setAnimInfo(dir: string | null, anim: string): void {
@@ -33,14 +33,14 @@ export class FightAnimEffect extends MapObjectBase {
     this.offsetY = offset?.[1] ?? 0;
   }
 
-  /** What it is counted as in its cell. A skill also gives it its colour. */
+  /** Sets what it counts as in its cell. A skill also determines its colour. */
   setArgs(skill: SkillRow | string): void {
     this._skillData = skill;
     const colour = typeof skill === 'object' ? skill.colour2 : null;
     this.setColor(colour ? `#${colour}` : Color.WHITE);
   }
 
-  /** It stays with the unit until that leaves, then goes back to its pool by itself. */
+  /** Stays with the unit until the unit leaves, then returns to its pool by itself. */
   setFollowRole(unit: Unit, useOriginalPos = true): void {
     this._followRole = unit;
     this.followLife = unit.node.life;
@@ -51,15 +51,15 @@ export class FightAnimEffect extends MapObjectBase {
     const unit = this._followRole;
     if (!unit) return;
     if (unit.node.life !== this.followLife || !unit.getIsValid()) {
-      // The dead may be revived: what serves others by then isn't theirs any more.
+      // A dead unit may be revived: by then, this effect could be in use elsewhere.
       unit.removeBuffEffect(this);
       animationPool.put(this, FightAnimEffect);
       return;
     }
     if (this._map) this.setMapGridIndex(unit.getMapGridIndex());
-    // In a crowd most are hidden.
+    // In a crowd, most effects are hidden.
     if (this.node.opacity === 0) return;
-    // Its scale stays as it was when it began.
+    // Only the position is updated; the scale stays as it was at the start.
     const x = this._useOriginalPos ? unit.getOriginalX() : unit.node.x;
     const y = this._useOriginalPos ? unit.getOriginalY() : unit.node.y;
     const { aside } = unit;
@@ -83,7 +83,7 @@ export class FightAnimEffect extends MapObjectBase {
     this.node.color = color;
   }
 
-  /** The clip runs up to the frame and stops there. */
+  /** Plays the clip up to this frame and stops there. */
   gotoAndStopFrame(frame: number, clip: string): void {
     const player = this.node.getComponent(ClipPlayer);
     const rate = player?.state(clip)?.clip.rate;
@@ -97,7 +97,7 @@ export class FightAnimEffect extends MapObjectBase {
     if (frame === this._gotoAndStopIndex) this.node.getComponent(ClipPlayer)?.stop();
   }
 
-  /** Flies to a point, where the impact's effect plays on the target. */
+  /** Flies to a point, where the impact effect then plays on the target. */
   flyTo(to: Point, ms: number, impact: string | null = null, target: Unit | null = null): void {
     const { x, y } = to;
     const layer = this.node.parent;
@@ -127,7 +127,7 @@ export class FightAnimEffect extends MapObjectBase {
   }
 }
 
-/** One impact of a kind plays in a cell at a time. */
+/** Each kind of impact plays only once at a time in a cell. */
 function strike(effect: string, target: Unit, at: Point, layer: Node | null): void {
   const path = target.getMap();
   const cell = target.getMapGridIndex();

@@ -11,22 +11,22 @@ import type { BreakRef, SkillRow, Unit } from '../types';
 import { FightAnimEffect } from './FightAnimEffect';
 import { FRAMES } from './frames';
 
-/** Pixels a frame; from there it hits. */
+/** Pixels per frame; also the distance at which it hits. */
 const SPEED = 30;
 const GROWTH = 0.05;
 const DEGREES = 180 / Math.PI;
 
-/** A shot on its way to its first target. */
+/** A shot flying to its first target. */
 export class FightBullet extends Component implements BreakRef {
   static override readonly updateOrder: number = 3;
   protected readonly sprite = this.node.getComponent(Sprite);
   _shooter: Unit | null = null;
-  /** The lives that shooter and targets had when the shot was fired. */
+  /** `life` of the shooter and the targets when the shot was fired. */
   _shooterLife = 0;
   _targetLives: number[] = [];
   _allTargetRoles: Unit[] = [];
   _skillData: SkillRow | null = null;
-  /** Only held beside the shooter, at this distance. */
+  /** Whether it is only displayed next to the shooter, at the distance below. */
   _asShow = true;
   _relativeX = Number.NaN;
   _relativeY = Number.NaN;
@@ -40,13 +40,13 @@ export class FightBullet extends Component implements BreakRef {
     this._shooterLife = unit.node.life;
   }
 
-  /** Null when it has left since, whoever has its place now. */
+  /** Null if the shooter has left in the meantime, even if its node has been reused. */
   getShooter(): Unit | null {
     const shooter = this._shooter;
     return shooter?.getIsValid() && shooter.node.life === this._shooterLife ? shooter : null;
   }
 
-  /** It flies to the first target; the last one decides whether it hits. */
+  /** The shot flies to the first target; the last one decides whether it hits. */
   setShootArgs(targets: readonly Unit[], skill: SkillRow, bulletRes: string | null = null): void {
     this._allTargetRoles = [...targets];
     this._targetLives = targets.map(({ node }) => node.life);
@@ -106,7 +106,7 @@ export class FightBullet extends Component implements BreakRef {
     node.angle = Math.atan2(y, x) * DEGREES;
   }
 
-  /** The first target, as long as it lives. */
+  /** The first target, while it is alive. */
   protected getTarget(): Unit | null {
     const [target] = this._allTargetRoles;
     return target && this.isThere(target, 0) ? target : null;
@@ -116,7 +116,7 @@ export class FightBullet extends Component implements BreakRef {
     return target.getIsValid() && target.node.life === this._targetLives[index];
   }
 
-  /** It has arrived. */
+  /** Called on arrival. */
   noticeHit(putBack = true): void {
     const targets = this._allTargetRoles.filter((target, i) => this.isThere(target, i));
     const last = targets.at(-1);
@@ -137,7 +137,10 @@ export class FightBullet extends Component implements BreakRef {
     if (isMonster(last)) shooter.addBeHurtCount(last);
   }
 
-  /** Shows that it is lost, behind the plants. Without an effect of its own that is the skill's impact. */
+  /**
+   * Shows that the shot is lost, behind the plants. Without an effect of its own, the impact effect
+   * of the skill is used.
+   */
   explodeEffect(effect: string = BattleEffect.SHOT_LOST): void {
     const layer = assetsMgr.getMapNode()?.bulletNode;
     const skill = this._skillData;
@@ -150,7 +153,7 @@ export class FightBullet extends Component implements BreakRef {
     shown.node.setPosition(x, y);
   }
 
-  /** A target leaves: the shot goes on to the next one. */
+  /** If a target leaves, the shot continues to the next one. */
   breakDoing(unit: Unit): void {
     if (unit !== this._allTargetRoles[0]) return;
     this._allTargetRoles.shift();

@@ -8,22 +8,22 @@ import { MapObjectBase } from '../map/MapObjectBase';
 import type { Amount, Path, Unit } from '../types';
 import { FRAMES } from './frames';
 
-/** To the right, in pixels a frame. */
+/** Drift to the right, in pixels per frame. */
 const DRIFT = 0.2;
-/** So many in a cell can be read side by side. */
+/** This many numbers in a cell can be read side by side. */
 const FEW = 2;
-/** More than that only cover the path. */
+/** Any more would just cover the path. */
 const MANY = 6;
 
 const fontOf = (crit: boolean) => (crit ? FightNumberFontType.CRIT : FightNumberFontType.NORMAL);
 
-/** A number that rises and goes back to its pool, or stays with a unit. */
+/** A number that either rises and returns to its pool, or stays with a unit. */
 export class HitLabel extends MapObjectBase {
   static override readonly updateOrder: number = 4;
 
   private readonly _label = this.bind('label', Label);
   _map: Path | null = null;
-  /** Pixels that it still rises, and those of a frame. */
+  /** Pixels still to rise, and pixels per frame. */
   _move = 80;
   _moveSpeed = 3;
   _followRole: Unit | null = null;
@@ -38,7 +38,7 @@ export class HitLabel extends MapObjectBase {
     crit: boolean | null;
   } | null = null;
 
-  /** Without a font the value is shown as it is written. `speed`: pixels a frame. */
+  /** Without a font, the value is shown as is. `speed` is in pixels per frame. */
   showVal(
     value: Amount,
     font: FightNumberFontType | null = FightNumberFontType.NORMAL,
@@ -48,7 +48,7 @@ export class HitLabel extends MapObjectBase {
     if (speed) this._moveSpeed = speed;
   }
 
-  /** Shows what hits a unit. Without `crit` the value is shown as it is written. */
+  /** Shows a hit on a unit. If `crit` is null, the value is shown as is. */
   showHit(unit: Unit, value: Amount, crit: boolean | null, colour: string): void {
     this.hit = { unit, life: unit.node.life, value, colour, crit };
     this.showVal(value, crit === null ? null : fontOf(crit));
@@ -56,18 +56,21 @@ export class HitLabel extends MapObjectBase {
     if (crit) this.node.z = 1;
   }
 
-  /** Adds to the unit's number of this colour while that rises; answers whether this is it. */
+  /**
+   * Adds to the unit's number of this colour if it is still rising; returns false if this isn't
+   * that number.
+   */
   addHit(unit: Unit, value: Amount, crit: boolean | null, colour: string): boolean {
     const { hit } = this;
     if (hit?.unit !== unit || hit.life !== unit.node.life || hit.colour !== colour) return false;
-    // A miss and a number don't add up; several misses are one.
+    // A miss and a number can't be added; several misses are shown as one.
     if (hit.crit === null || crit === null) return hit.crit === crit;
-    // Once critical, it stays so.
+    // Once critical, it stays critical.
     this.showHit(unit, addInt64(String(hit.value), value), crit || hit.crit, colour);
     return true;
   }
 
-  /** It rises only so far, in the same time. */
+  /** Limits how far it rises, in the same time. */
   setRise(pixels: number): void {
     this._moveSpeed *= pixels / this._move;
     this._move = pixels;
@@ -82,8 +85,8 @@ export class HitLabel extends MapObjectBase {
   }
 
   /**
-   * The more rise beside it, the smaller and fainter it is, until it can't be seen: what lies below can.
-   * One that `matters` stays clear enough to be read.
+   * The more numbers rise next to it, the smaller and fainter it gets, until it is invisible and no
+   * longer covers what is below. If it `matters`, it always stays readable.
    */
   setBeside(others: number, matters = false): void {
     const crowd = Math.min(Math.max(0, others - FEW) / FEW, 1);
@@ -111,7 +114,7 @@ export class HitLabel extends MapObjectBase {
     }
   }
 
-  /** Without its unit it stays where it is, until its owner takes it away. */
+  /** If the unit has left, the number stays where it is until its owner removes it. */
   private follow({ node }: Unit): void {
     if (node.life !== this.followLife) return;
     this.node.setPosition(node.x + this._relativeX, node.y + this._relativeY);

@@ -5,7 +5,7 @@ import type { Unit } from '../types';
 import { FightBullet } from './FightBullet';
 import { FRAMES } from './frames';
 
-/** Pixels a frame that it grows, and by how much it gets thicker and thinner. */
+/** Pixels per frame by which it grows, and the rate at which it gets thicker and thinner. */
 const SPEED = 80;
 const THICKNESS = 0.15;
 const DEGREES = 180 / Math.PI;
@@ -13,14 +13,14 @@ const DEGREES = 180 / Math.PI;
 /** A beam that grows towards its target. */
 export class LaserBullet extends FightBullet {
   _hitTarget = false;
-  /** Its length so far. */
+  /** Its current length. */
   _moveDis = 0;
 
   override getPoolType(): PoolType {
     return PoolType.TYPE_LASER;
   }
 
-  /** All beams look alike, but for their colour. */
+  /** All beams look the same apart from their colour. */
   protected override showPicture(): void {}
 
   override update(dt: number): void {

@@ -1,7 +1,7 @@
 import { Component, register } from '../../../engine';
 import type { Unit } from '../types';
 
-/** A beam between two units, drawn anew in each frame. */
+/** A beam between two units, redrawn every frame. */
 export class LightLink extends Component {
   static override readonly updateOrder: number = 4;
 

@@ -1,2 +1,5 @@
-/** Speeds are meant for so many frames a second: on a slow phone all flies as fast. */
+/**
+ * Speeds are specified for this many frames per second, so that everything moves equally fast on
+ * slow phones.
+ */
 export const FRAMES = 60;

@@ -2,7 +2,7 @@ import { assetsMgr } from '../AssetMgr';
 import type { Unit } from '../types';
 import { FightAnimEffect } from './FightAnimEffect';
 
-/** Plays an effect once where a unit stands now. It goes on when the unit leaves. */
+/** Plays an effect once at a unit's current position. It continues even if the unit leaves. */
 export function playAtPlace(unit: Unit, effect: string): void {
   const layer = assetsMgr.getMapNode()?.effectNode;
   if (!layer) return;

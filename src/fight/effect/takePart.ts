@@ -3,7 +3,7 @@ import type { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 
-/** Something whose prefab is loaded with the battle, so that it is there at once. */
+/** Takes a part whose prefab has been loaded with the battle, so that it is available at once. */
 export function takePart<T extends Component>(
   kind: PoolType,
   type: ComponentClass<T>,

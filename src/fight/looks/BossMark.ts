@@ -5,12 +5,12 @@ import { assetsMgr } from '../AssetMgr';
 import type { Monster } from '../types';
 
 export const BOSS_MARK = 'fight/prefabs/bossMark';
-/** In front of the numbers, which share its layer. */
+/** In front of the numbers, which are on the same layer. */
 const Z = 2;
-/** From the boss's picture: red faces need some distance from the bar. */
+/** Distance from the boss's picture: red faces need some space below the bar. */
 const GAP = 5;
 
-/** Shows from afar which monster is a boss, and how much life that one has left. */
+/** Shows from afar which monster is a boss, and how much health it has left. */
 export class BossMark extends Component {
   static override readonly updateOrder: number = 4;
 
@@ -25,7 +25,7 @@ export class BossMark extends Component {
     this.update();
   }
 
-  /** The share of its life that the boss has left. */
+  /** The boss's remaining health, as a fraction. */
   get progress(): number {
     return this.bar.progress;
   }
@@ -50,7 +50,7 @@ export class BossMark extends Component {
   }
 }
 
-/** Gives a boss its mark; `ready` isn't called when the boss has left before that. */
+/** Gives a boss its mark; `ready` isn't called if the boss has left by then. */
 export function markBoss(boss: Monster, ready: (mark: BossMark) => void): void {
   const layer = assetsMgr.getMapNode()?.topNode;
   const { life } = boss.node;

@@ -1,25 +1,25 @@
 import { Component, type Frame, register, resources, Sprite } from '../../../engine';
 
-/** Seconds of one breath, of a shot's recoil, of a blink, and for which it is glad. */
+/** Duration in seconds of a breath, of the recoil from a shot, of a blink, and of joy. */
 const BREATH = 2.4;
 const RECOIL = 0.2;
 const BLINK = 0.13;
 const JOY = 1.3;
 const BACK = 9;
-/** So many degrees it leans towards what it shoots at. Then it slowly stands up again. */
+/** Degrees by which it leans towards its target before slowly straightening up. */
 const LEAN = 10;
 const [BEND, RISE] = [10, 0.6];
 
 type Face = 'shut' | 'glad' | 'bound' | null;
 
 /**
- * Lets a plant live: stands on the node of its picture, whose lower edge stays where it is. The
- * pictures `<path>_shut`, `_glad` and `_bound` lie over its usual face.
+ * Brings a plant to life. Belongs on the node of its picture, whose lower edge stays in place. The
+ * pictures `<path>_shut`, `_glad` and `_bound` are drawn over its normal face.
  */
 export class Breath extends Component {
   private readonly body = this.node.getComponent(Sprite);
   private readonly face = this.bind('face', Sprite);
-  /** No two plants breathe together. Each blinks with every second breath. */
+  /** Random, so that plants don't breathe in unison. Each blinks every second breath. */
   private time = Math.random() * BREATH * 2;
   private recoil = 0;
   private backX = 0;
@@ -30,10 +30,10 @@ export class Breath extends Component {
   private shown: Face = null;
   /** The picture that the face belongs to. */
   private worn: Frame | null = null;
-  /** It can't shoot. */
+  /** Whether it is unable to shoot. */
   isBound = false;
 
-  /** A shot in this direction throws it back a little. */
+  /** The recoil from a shot in this direction. */
   kick(x: number, y: number): void {
     const length = Math.hypot(x, y) || 1;
     this.backX = (-x / length) * BACK;
@@ -42,12 +42,12 @@ export class Breath extends Component {
     this.leanTo = (-x / length) * LEAN;
   }
 
-  /** It has just been merged. */
+  /** Called when it has just been merged. */
   cheer(): void {
     this.joy = JOY;
   }
 
-  /** For a node that comes back from its pool. */
+  /** For a node returning from its pool. */
   reset(): void {
     this.joy = this.recoil = this.lean = this.leanTo = 0;
     this.isBound = false;

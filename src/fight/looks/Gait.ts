@@ -1,21 +1,21 @@
 import { Color, Component, type Frame, register, resources, Sprite } from '../../../engine';
 
-/** Way of one step, in design units. */
+/** Distance covered by one step, in design units. */
 const STEP = 26;
-/** The pictures of a walk: standing, one foot, standing, the other. */
+/** The frames of a walk: standing, one foot, standing, the other foot. */
 const ORDER = [0, 1, 0, 2] as const;
 const SWAY = 6;
 const HOP = 5;
 const FLINCH = 0.16;
-/** Under steady fire it shows its own colours for so long in between. */
+/** Under constant fire, it shows its own colours for this many seconds between hits. */
 const REST = 0.2;
 const HURT = Color.from('#ffb0a2');
-/** A second's way to the side, in design units. */
+/** Design units per second when moving sideways. */
 const ASIDE_SPEED = 70;
 
 /**
- * Lets a monster walk: stands on the node of its picture and watches how far the node above gets.
- * The pictures `<path>_1` and `<path>_2` are those of its steps.
+ * Makes a monster walk. Belongs on the node of its picture and tracks the movement of the parent
+ * node. The pictures `<path>_1` and `<path>_2` show its steps.
  */
 export class Gait extends Component {
   private readonly sprite = this.node.getComponent(Sprite);
@@ -26,24 +26,24 @@ export class Gait extends Component {
   private y = 0;
   private hurt = 0;
   private hop = 0;
-  /** How far off its way it is seen, and is going to be. */
+  /** Its current and its intended offset from its actual position. */
   readonly aside = { x: 0, y: 0 };
   readonly goal = { x: 0, y: 0 };
 
-  /** It goes on so far beside its way. */
+  /** From now on, it walks with this offset from its path. */
   stepAside(x: number, y: number): void {
     this.goal.x = x;
     this.goal.y = y;
   }
 
-  /** A hit makes it shrink back for a moment. */
+  /** Makes it shrink back for a moment after a hit. */
   flinch(): void {
     if (this.hurt > 0) return;
     this.node.color = HURT;
     this.hurt = FLINCH + REST;
   }
 
-  /** For a node that comes back from its pool. */
+  /** For a node returning from its pool. */
   reset(): void {
     this.x = Number.NaN;
     this.way = 0;
@@ -63,7 +63,7 @@ export class Gait extends Component {
     this.x = x;
     this.y = y;
     if (this.hurt > 0) this.recover(dt);
-    // The first place, or another one of its life: no step leads there.
+    // A large distance means a new position, for example after being reused: nothing to walk.
     if (moved > 0 && moved < STEP * 2) this.walk(dx, moved);
     const { aside, goal } = this;
     aside.x = approach(aside.x, goal.x, ASIDE_SPEED * dt);
@@ -73,7 +73,7 @@ export class Gait extends Component {
 
   private walk(dx: number, moved: number): void {
     const { node } = this;
-    // The pictures look to the left.
+    // The pictures face left.
     if (Math.abs(dx) > 0.1) node.scaleX = dx > 0 ? -1 : 1;
     this.way = (this.way + moved / STEP) % ORDER.length;
     const swing = Math.sin((this.way * Math.PI) / 2);
@@ -87,7 +87,7 @@ export class Gait extends Component {
     const frame = sprite?.frame;
     if (!sprite || !frame) return;
     if (frame !== poses[this.pose]) {
-      // Somebody has given it another picture.
+      // The picture was changed from outside.
       poses[0] = frame;
       for (const step of [1, 2]) poses[step] = resources.cached(`${frame.path}_${step}`, 'frame');
       this.pose = 0;

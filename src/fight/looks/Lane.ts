@@ -6,29 +6,30 @@ import { onScreen } from './onScreen';
 
 const { POSITION } = MonsterSortType;
 /**
- * Where a monster may be seen: so far behind its place, and so far beside the path's middle. A boss is
- * as wide as the path: it goes twice as far behind, but only half as far aside.
+ * Possible offsets of a monster: how far behind its position and how far from the middle of the
+ * path. A boss is as wide as the path, so its distance behind is doubled and its sideways offset
+ * halved.
  */
 const SPOTS = [0, 28, 56].flatMap((behind) => [0, -24, 24].map((beside) => ({ behind, beside })));
 type Spot = (typeof SPOTS)[number];
 const MIDDLE: Spot = { behind: 0, beside: 0 };
-/** A way to a spot that is worth it only when two pictures cover each other completely. */
+/** An offset this large is only worth it if two pictures would otherwise cover each other completely. */
 const FAR = 400;
-/** Closer pictures cover each other; half of each counts. */
+/** Pictures closer than this overlap; half of each size counts. */
 const SIZE = 64;
 const BOSS_SIZE = 150;
-/** Nobody farther off can be in the way, wherever he is seen. */
+/** Monsters further away than this can't overlap, whatever their offset. */
 const REACH = 300;
-/** So many ahead and behind may be that near. */
+/** Number of neighbours ahead and behind that may be this close. */
 const NEIGHBOURS = 8;
-/** Frames from choice to choice, and how much better another spot must be. */
+/** Frames between two choices, and how much better a new offset must be. */
 const PAUSE = 15;
 const GAIN = 0.08;
 
 const from = { x: 0, y: 0 };
 const seen = { x: 0, y: 0 };
 
-/** Lets monsters that walk close together be seen beside each other. */
+/** Spreads out monsters that walk close together, so that each can be seen. */
 export class Lane {
   private spot = MIDDLE;
   private pause = 0;
@@ -41,12 +42,12 @@ export class Lane {
 
   update(): void {
     if (this.pause-- <= 0) this.choose();
-    // In a corner the way there turns with the path.
+    // In corners, the offset turns with the path.
     const { x, y } = this.asideAt(this.spot);
     this.gait.stepAside(x, y);
   }
 
-  /** For a monster that comes back from its pool. */
+  /** For a monster returning from its pool. */
   reset(): void {
     this.spot = MIDDLE;
     this.pause = 0;
@@ -56,7 +57,7 @@ export class Lane {
     this.pause = PAUSE;
     this.findNear();
     let least = this.costOf(this.spot) - GAIN;
-    // Mostly nobody is in the way.
+    // Usually nothing is in the way.
     for (const spot of least > 0 ? SPOTS : []) {
       const cost = this.costOf(spot);
       if (cost >= least) continue;
@@ -65,7 +66,7 @@ export class Lane {
     }
   }
 
-  /** Bosses make room for bosses only. */
+  /** Bosses only make room for other bosses. */
   private findNear(): void {
     const { x, y } = this.monster.node;
     const isBoss = this.monster.isBoss();
@@ -81,7 +82,7 @@ export class Lane {
     }
   }
 
-  /** How much of itself and the others can't be seen from there, and how far off it is. */
+  /** How much the monster and the others overlap at this offset, plus a penalty for its distance. */
   private costOf(spot: Spot): number {
     const { node } = this.monster;
     const { x, y } = this.asideAt(spot);
@@ -98,7 +99,7 @@ export class Lane {
     return cost;
   }
 
-  /** The way there from its place, which the next call changes. */
+  /** The offset in coordinates. The returned object is reused by the next call. */
   private asideAt({ behind, beside }: Spot): Point {
     const { monster } = this;
     const path = monster.getMap();

@@ -2,14 +2,17 @@ import { Component, Mask, register, Sprite, stopTweens, tween } from '../../../e
 import type { Point } from '../../util/layout/place';
 import type { Monster } from '../types';
 
-/** Of the house and whoever has just come there. */
+/** Radius of the light around the house and the monster that reached it. */
 const LIGHT = 118;
 const DARK = 205;
-/** So much wider does the light begin. */
+/** How much larger the light is at first. */
 const WIDE = 6;
 const HOP = 24;
 
-/** Shows which monster gets into a house. When that was the last life, all else grows dark for a moment. */
+/**
+ * Shows which monster gets into a house. If that costs the last life, everything else goes dark for
+ * a moment.
+ */
 export class LastSight extends Component {
   private readonly mask = this.bind('mask', Mask);
   private readonly shade = this.bind('mask/shade');
@@ -20,7 +23,7 @@ export class LastSight extends Component {
     this.mask.drawing.fill();
   }
 
-  /** The monster itself is gone by now. */
+  /** Shows a copy, as the monster itself has already been removed. */
   slipIn({ rootSprite, seenX, seenY, node: { x, y } }: Monster): void {
     const { node } = this.guest;
     stopTweens(node);
@@ -41,7 +44,7 @@ export class LastSight extends Component {
       .start();
   }
 
-  /** The light stays on the house until the result's own dark has come. */
+  /** The light stays on the house until the result view darkens the screen itself. */
   darken({ x, y }: Point): void {
     const { shade } = this;
     const { node } = this.mask;

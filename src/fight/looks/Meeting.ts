@@ -1,18 +1,18 @@
 import { Component, Label, register, stopTweens, tween } from '../../../engine';
 
-/** Where a name comes from, and where it stands beside the swords. */
+/** Where a name starts, and where it stops next to the swords. */
 const [AWAY, BESIDE] = [620, 52];
-/** Seconds until the names move, and for which they can be read. */
+/** Seconds until the names move, and seconds to read them. */
 const [LATER, READ] = [0.3, 1];
 const FADE = 0.15;
 
-/** Both names run towards each other where a battle begins. */
+/** Shows both names running towards each other at the start of a battle. */
 export class Meeting extends Component {
   private readonly own = this.bind('own', Label);
   private readonly other = this.bind('other', Label);
   private readonly swords = this.bind('swords');
 
-  /** Answers after how many seconds it is over. */
+  /** Returns its duration in seconds. */
   play(own: string, other: string): number {
     this.stop();
     this.node.active = true;

@@ -14,7 +14,7 @@ import { GameEvent } from '../../util/GameEvent';
 import { gameUtil } from '../../util/gameUtil';
 import { assetsMgr } from '../AssetMgr';
 
-/** Tells the account service of the role, once in a run. */
+/** Reports the role to the account service, once per run. */
 export function reportRole(): void {
   if (assetsMgr._roleReported || !Config.AccountURL) return;
   assetsMgr._roleReported = true;
@@ -26,7 +26,7 @@ export function showConnectView(type: ClientSocketType = ClientSocketType.NORMAL
   uiManager.open(UIID.UIReconnection, { type });
 }
 
-/** Code 1: the account was used to log in elsewhere. */
+/** Code 1 means that the account was logged in elsewhere. */
 export function switchAccountHandler({ code }: SC10370): void {
   if (code !== 1) return;
   assetsMgr.isSwitchAccount = true;
@@ -35,13 +35,13 @@ export function switchAccountHandler({ code }: SC10370): void {
 
 let hideDisconnectTips = () => {};
 
-/** A dialog whose only way out leads to the launcher. */
+/** A dialog that can only lead back to the launcher. */
 export function showDisconnectTips(key: ViewKey = langEnum.UI_WEBSOCKETCONNECTFAIL): void {
   canvas.child('guide')?.destroy();
   hideDisconnectTips = roadDialog(gameUtil.getI18nString(key), restart);
 }
 
-/** The player is logged in again: nobody need read of the lost line any more, and a battle goes on. */
+/** The player is logged in again: closes the message about the lost connection and resumes a battle. */
 export function lineIsBack(): void {
   if (assetsMgr.isSwitchAccount) return;
   hideDisconnectTips();
@@ -51,7 +51,7 @@ export function lineIsBack(): void {
 function restart(): void {
   assetsMgr._roleReported = false;
   assetsMgr.unuse(false, true);
-  // Nothing may log the old account in again behind the launcher.
+  // Otherwise the old account might be logged in again behind the launcher.
   LoginModel.clearData();
   protoLib.closeAllSockets();
   uiManager.closeAll();

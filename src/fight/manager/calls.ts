@@ -33,13 +33,16 @@ export function callPlant(level = 1): void {
   protoLib.send(CS10203.of({ grid_id: cell }), ClientSocketType.BATTLE);
 }
 
-/** What the own cards have asked for. The server pays in turn, and tells the whole battle anew when it can't. */
+/**
+ * Energy already requested by the player's cards. The server handles requests in order, and resends
+ * the whole battle if it can't fulfil one.
+ */
 function owed(): number {
   const cards = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV) ?? [];
   return cards.reduce((sum, card) => sum + (card?.owed ?? 0), 0);
 }
 
-/** Makes an own plant of the kind that comes next, or of the given one. Null when none is left. */
+/** Creates a plant for the player: the next kind in line, or the given one. Null if there are none left. */
 export function createPlayRole(
   cell: number,
   level = 1,
@@ -66,7 +69,7 @@ const reductions = (side: FightCharacterData): [saved: number, off: number] => [
   side.getExtVal(SkillExtType.SP_COST_DEL),
 ];
 
-/** What the next call costs; not-a-number when nothing can be called. */
+/** Cost of the next call; NaN if no call is possible. */
 export function getCurCallCost(
   side: FightCharacterData | null = assetsMgr.getCharacterData(),
 ): number {
@@ -74,7 +77,7 @@ export function getCurCallCost(
   return side && step ? callPrice(step, side.callTime, ...reductions(side)) : Number.NaN;
 }
 
-/** A price after the side's reductions; the fallback without a side. */
+/** A price after the side's reductions; the fallback if there is no side. */
 export function calcSpCost(
   cost: number,
   side: FightCharacterData | null = assetsMgr.getCharacterData(),
@@ -83,14 +86,14 @@ export function calcSpCost(
   return side ? energyPrice(cost, ...reductions(side)) : fallback;
 }
 
-/** How many cells the own grid has. */
+/** Number of cells in the player's grid. */
 export function getGridCount(): number {
   const { riskMapDataIndex: level } = assetsMgr;
   const cells = Number.isNaN(level) ? null : EDataUtil.getEData('RiskLevelEData', level)?.grids;
   return cells?.length || GRID_CELLS;
 }
 
-/** All cells are free; tutorials name the order in which they are taken. */
+/** Marks all cells as free; tutorials define the order in which they are taken. */
 export function openGrid(): void {
   const order = EDataUtil.getEData('DungEData', 'DungTutorialEData', assetsMgr.dungId)?.grids ?? [];
   assetsMgr.gridUseSort = order.length > 0;
@@ -99,7 +102,7 @@ export function openGrid(): void {
 
 const allCells = () => Array.from({ length: assetsMgr.getGridCount() }, (_, i) => i + 1);
 
-/** Takes a free cell; not-a-number when there is none. */
+/** Takes a free cell; NaN if there is none. */
 export function getPlantGridIndex(): number {
   const { _gridIndices: cells, gridUseSort } = assetsMgr;
   if (cells.length === 0 && gridUseSort) {
@@ -109,7 +112,7 @@ export function getPlantGridIndex(): number {
   return cells.splice(place, 1)[0] ?? Number.NaN;
 }
 
-/** Frees a cell, or takes it. */
+/** Marks a cell as free or taken. */
 export function changeFreeGridIndex(cell: number, free = true): void {
   const { _gridIndices: cells } = assetsMgr;
   const place = cells.indexOf(cell);

@@ -19,17 +19,17 @@ import { HitLabel } from '../effect/HitLabel';
 import { isPlant, unitType } from '../kinds';
 import type { EffectRow, Unit } from '../types';
 
-/** What an effect is placed at. */
+/** Where an effect is placed. */
 type Target = Unit | Node | Point | null;
 type Ready<T> = (component: T, failed: false, state: ClipState | null) => void;
 
-/** What an effect's component may offer to know what its node shows. */
+/** Optional methods by which an effect's component learns what its node shows. */
 interface EffectUser {
   setAnimInfo?(dir: string | null, effect: string): void;
   gotoAndStopFrame?(frame: number, clip: string): void;
 }
 
-/** What plants on cells have in the place of a type. */
+/** Stands in for the unit type of plants, which have none. */
 const PLANT_TYPE = 3;
 
 const isUnit = (target: Target): target is Unit => target !== null && 'getData' in target;
@@ -37,7 +37,7 @@ const isUnit = (target: Target): target is Unit => target !== null && 'getData' 
 const findRow = (effect: string): EffectRow | null =>
   EDataUtil.getEData('EffectEData', 'EffectEData', effect) ?? null;
 
-/** Starts a clip on a node of the pool. What comes too late for its unit is never seen. */
+/** Starts a clip on a pooled node. If the unit has left by the time it is ready, the effect isn't shown. */
 function open<T extends Component>(
   target: Target,
   effect: string,
@@ -70,7 +70,7 @@ function open<T extends Component>(
   return component;
 }
 
-/** Plays an effect, which goes back to its pool by itself unless `keep` is set. */
+/** Plays an effect once, then returns it to its pool unless `keep` is set. */
 export function playAnimationOnce<T extends Component>(
   target: Target,
   effect: string,
@@ -84,7 +84,7 @@ export function playAnimationOnce<T extends Component>(
   });
 }
 
-/** Plays an effect until the caller gives it back. */
+/** Plays an effect until the caller returns it to the pool. */
 export function playAnimationLoop<T extends Component>(
   target: Target,
   effect: string,
@@ -95,7 +95,7 @@ export function playAnimationLoop<T extends Component>(
   return open(target, effect, type, parent, WrapMode.LOOP, ready);
 }
 
-/** Shows one frame of an effect. */
+/** Shows a single frame of an effect. */
 export function gotoAndStopFrame<T extends Component>(
   target: Target,
   effect: string,
@@ -111,7 +111,7 @@ export function gotoAndStopFrame<T extends Component>(
   });
 }
 
-/** Plays an effect on a node that is there already. */
+/** Plays an effect on an existing node. */
 export function playAnimByNode(
   effect: string,
   node: Node,
@@ -126,7 +126,10 @@ export function playAnimByNode(
   user?.setAnimInfo?.(null, effect);
 }
 
-/** Places an effect by its row. `useBase`: at the unit's place on its path or cell, wherever its node is. */
+/**
+ * Positions an effect according to its row. `useBase`: at the unit's position on its path or cell,
+ * wherever its node is.
+ */
 export function updateAnimation(
   target: Target,
   effect: EffectRow | string | null,
@@ -149,7 +152,7 @@ export function updateAnimation(
   );
 }
 
-/** By its type, else by its kind. */
+/** Looked up by the unit's type, then by its kind. */
 function scaleFor(unit: Unit | null, { type: scales, bid_scale }: EffectRow): number {
   const record = unit?.getData();
   if (!unit || !record) return 1;
@@ -164,19 +167,19 @@ function find(scales: Scales | undefined, wanted: number): number {
   return 1;
 }
 
-/** The scale for a kind of unit; the given one unless that is 1. */
+/** The scale for this kind of unit, unless the given scale differs from 1. */
 export function getEffectScale(bid: number, scales: Scales | undefined, scale = 1): number {
   return scale === 1 ? find(scales, bid) : scale;
 }
 
-/** Effects of one kind keep their drawing order until the battle ends. */
+/** Effects of the same kind share a drawing order until the battle ends. */
 export function getEffectZOrder(effect: string): number {
   const orders = assetsMgr._effectZOrderDic;
   orders[effect] ??= assetsMgr._effectZOrder++;
   return orders[effect];
 }
 
-/** Nothing that still plays or flies on the map reaches its next battle. */
+/** Removes everything still playing or flying, so that it doesn't appear in the map's next battle. */
 export function clearEffects(): void {
   const map = assetsMgr.getMapNode();
   if (!map) return;

@@ -26,7 +26,7 @@ import { PlayRole } from '../roles/PlayRole';
 import { TargetLevRole } from '../roles/TargetLevRole';
 import type { BattleMap, BattleMessage, SideEntry } from '../types';
 
-/** Registers a side by its entry in the message that begins the battle. */
+/** Registers a side from its entry in the message that starts the battle. */
 export function addCharacter(entry: SideEntry): void {
   const side = assetsMgr.getMapTypeById(entry.role_id);
   pool.put(assetsMgr._characters[side]);
@@ -42,14 +42,14 @@ export function addCharacter(entry: SideEntry): void {
   assetsMgr.getMapNode()?.noticeRefresh(side, true);
 }
 
-/** While somebody is sought for a battle of this kind: loads its parts, and makes the first units. */
+/** Called during matchmaking: loads the parts for this kind of battle and creates the first units. */
 export function prepareBattle(type: MatchType): void {
   fetchPictures(type);
   const urls = [...partsOf(type), ...assetsMgr.getPreLoadingURL()];
   resLoader.loadArray(urls, () => {
     const map = [assetsMgr.getMapURL(type), assetsMgr.getMapCls(type), 1] as const;
     for (const [path, unit, count] of [map, ...FIRST_UNITS]) {
-      // One a frame: the overlay moves on meanwhile.
+      // One per frame, so that the overlay keeps moving.
       for (let made = 1; made <= count; made++) {
         gameUtil.addPriorityLaterCallback(1, () => {
           if (!assetsMgr.getMapNode()) prefabPool.init(path, made, unit);
@@ -59,14 +59,14 @@ export function prepareBattle(type: MatchType): void {
   });
 }
 
-/** Nobody waits for these, nor for what a held plant shows. */
+/** Loads pictures in the background, along with the tip for a plant that is held. */
 function fetchPictures(type: MatchType): void {
   resources.load(battleViews[UIID.UIPlantTip].prefab, 'prefab');
   for (const folder of PICTURES) resources.loadFolder(folder, 'frame');
   if (assetsMgr.checkIsRiskType(type)) resources.loadFolder('fight/riskbgs');
 }
 
-/** The prefabs that stand in every battle of this kind, as far as there are any. */
+/** The prefabs needed in every battle of this kind, as far as they exist. */
 function partsOf(type: MatchType): string[] {
   const result = UICF[assetsMgr.getResultView(type)].prefab;
   const flag = 'fight/prefabs/monsterCount';
@@ -74,7 +74,7 @@ function partsOf(type: MatchType): string[] {
   return parts.filter((path) => resources.known(path, 'prefab'));
 }
 
-/** Loads and builds the map, and calls back when it stands. `first`: under the loading view. */
+/** Loads and builds the map, then calls back. `first`: shows the loading view. */
 export function preLoadMap(message: BattleMessage, first: boolean, ready: () => void): void {
   const isLevel = assetsMgr.canUseMapBid(message.type);
   assetsMgr.riskMapDataIndex = isLevel ? message.map_bid : Number.NaN;
@@ -84,7 +84,7 @@ export function preLoadMap(message: BattleMessage, first: boolean, ready: () => 
   assetsMgr.getPreLoadingURL(assetsMgr._fightPreLoad);
   assetsMgr.setMapSpriteFrames(true);
   assetsMgr.startLoadRes(!first, () => {
-    // The player may have left, or come back to another battle.
+    // The player may have left or rejoined another battle in the meantime.
     const enter = () => {
       if (assetsMgr.fightRoleHeadData === message) buildMap(ready);
     };
@@ -113,7 +113,7 @@ function buildMap(ready: () => void): void {
   prefabPool.get(assetsMgr.getMapURL(), canvas, assetsMgr.getMapCls());
 }
 
-/** Over the whole screen; opponents have a band at its lower edge without monsters. */
+/** Covers the whole screen; in battles between opponents, a band at the lower edge has no monsters. */
 function openQuadTree(): void {
   const band = assetsMgr.checkIsTeam() ? 0 : 100;
   const { width, height } = screen.visibleSize;
@@ -124,8 +124,8 @@ function openQuadTree(): void {
 const isSound = (url: string) => url.startsWith('audios/');
 
 /**
- * Loads what has been collected for the battle. Nobody waits for sounds, and what is there already needs
- * no loading view.
+ * Loads everything collected for the battle. Sounds load in the background, and if everything else
+ * is already loaded, no loading view appears.
  */
 export function startLoadRes(silent = true, done?: () => void): void {
   const all = assetsMgr._fightPreLoad.splice(0);
@@ -147,7 +147,7 @@ const MAPS = {
   MapGuild: MapGuildNode,
 } as const;
 
-/** The component of the mode's map. */
+/** The component of the map for this mode. */
 export const getMapCls = (type?: MatchType): ComponentClass<BattleMap> =>
   MAPS[assetsMgr.getMapName(type)];
 
@@ -162,13 +162,13 @@ const POOLED = [
   PoolType.TYPE_LIGHT,
 ] as const;
 
-/** Their pages are all that a battle shows. Most are fought on the first battlefield. */
+/** The pages of these are all that a battle shows. Most battles use the first battlefield. */
 const PICTURES = ['ui/atlas/fight', 'fight/maps/101', 'fight/model'];
 
-/** These come while it is fought. */
+/** Loaded during the battle. */
 const RESULT = 'ui/atlas/result';
 
-/** So many are there before the battle begins. */
+/** How many of each are created before the battle begins. */
 const FIRST_UNITS = [
   ['fight/prefabs/roles/levRole', LevRole, 5],
   ['fight/prefabs/roles/targetLevNode', TargetLevRole, 5],
@@ -176,10 +176,13 @@ const FIRST_UNITS = [
   ['fight/prefabs/roles/monster', MonsterRole, 12],
 ] as const;
 
-/** Monsters share their pages, and so do effects: the first one brings them all. */
+/** All monsters share their pages, as do all effects, so loading the first one is enough. */
 const FIRST_OF_PAGES = ['fight/model/2001', 'autoAnim/effect/10002_play'];
 
-/** Adds the prefabs of units, shots and labels: they are then made inside the call, in order. */
+/**
+ * Adds the prefabs of units, shots and labels, so that they can later be created synchronously and
+ * in order.
+ */
 export function getPreLoadingURL(list: string[] = []): string[] {
   const { TYPE_ROLE_LEV } = PoolType;
   const cards = SIDES.map((side) => assetsMgr.getPrefabURL(TYPE_ROLE_LEV, side));
@@ -190,7 +193,7 @@ export function getPreLoadingURL(list: string[] = []): string[] {
   return list;
 }
 
-/** Adds the address of a unit's picture or sound, once. Effects are loaded when they first play. */
+/** Adds the path of a unit's picture or sound, once. Effects are loaded when they first play. */
 export function getFightRes(
   res: string | number | null | undefined,
   kind: FightResType,
@@ -203,7 +206,7 @@ export function getFightRes(
   return list;
 }
 
-/** Has it loaded before the battle; once the map stands, at once. */
+/** Queues a resource for loading before the battle; if the map is already there, loads it at once. */
 export function addFightPreloadRes(
   res: string | number | null | undefined,
   kind: FightResType,

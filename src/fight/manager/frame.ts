@@ -12,19 +12,19 @@ import { assetsMgr } from '../AssetMgr';
 import { SIDES } from '../enums';
 
 const TRIM_MS = 180_000;
-/** After a gap like this the page was hidden. */
+/** After a gap this long, the page must have been hidden. */
 const HIDDEN_MS = 500;
-/** Harmful buffs end no longer than this. */
+/** Maximum duration of the state in which harmful buffs end at once. */
 const CLEAR_MS = 5000;
 
-/** Before all units: the battle's time goes on. */
+/** Runs before all units to advance the battle time. */
 export function passTime(): void {
   const elapsed = clock.now - assetsMgr._preFrameMS;
   assetsMgr._preFrameMS = clock.now;
   if (!assetsMgr.isPause && elapsed <= HIDDEN_MS) assetsMgr.fightMS += elapsed;
 }
 
-/** What is done once a frame, after all units: side skills, reports, synchronisation. */
+/** Runs once per frame after all units: side skills, reports and synchronisation. */
 export function lateUpdate(): void {
   if (!assetsMgr.isEnd && !assetsMgr.isPause) {
     for (const side of SIDES) assetsMgr.doCharSkill(side);
@@ -45,30 +45,30 @@ function trimPools(): void {
   }
 }
 
-/** No plant is stopped any more, or it has taken long enough. */
+/** Either all plants can act again, or it has taken long enough. */
 const isCleared = (): boolean =>
   assetsMgr._stopSkillIds.length === 0 || clock.now - assetsMgr._clearRoundStartMS > CLEAR_MS;
 
-/** Stops the battle, or lets it go on, and tells the server. */
+/** Pauses or resumes the battle and tells the server. */
 export function pauseFight(pause: boolean): void {
   if (assetsMgr.isEnd) return;
   assetsMgr.isPause = pause;
   protoLib.send(pause ? new CS10225() : new CS10226(), ClientSocketType.BATTLE);
 }
 
-/** The battle is over, and its map stands. The tutorial may hold the result back. */
+/** Called when the battle is over and its map is ready. The tutorial may hold back the result. */
 export function tellEnd(): void {
   const { isWin, resultData } = assetsMgr;
   if (!GuideManager.getInstance().getBreakResult()) assetsMgr.showResult();
   if (resultData) EventMgr.emit(GameEvent.DUNG_COMPLIETE, isWin, resultData);
 }
 
-/** Opens the result view of the mode. */
+/** Opens the result view for this mode. */
 export function showResult(
   message: SC10220 | null = assetsMgr.resultData,
   fromGuide = false,
 ): void {
-  // Without its result, a battle has no other way out.
+  // The result view is the only way out of a battle, so leave if it can't be opened.
   const opened = (_error: null, view: object | null) => {
     if (!view) leaveBattle();
   };
@@ -77,7 +77,7 @@ export function showResult(
   else uiManager.open(view, message, opened);
 }
 
-/** Plays the battle's music, or the boss's. After the end the result has its own. */
+/** Plays the music for the battle or for its boss. After the end, the result has its own. */
 export function switchMusic(boss = false): void {
   if (!assetsMgr.isEnd) AudioMgr.loadMusic(boss ? 'boss' : 'fight');
 }

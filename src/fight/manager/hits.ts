@@ -9,7 +9,7 @@ import type { Amount, SkillRow, Unit } from '../types';
 
 const { HIT, DODGE } = AttrVOCodeType;
 
-/** Whether a shot hits, by the attacker's accuracy and the target's dodging. */
+/** Whether a shot hits, based on the attacker's accuracy and the target's dodge chance. */
 export function checkHited(attacker: Unit | null, target: Unit): boolean {
   if (!target.getIsValid()) return false;
   if (!attacker?.getIsValid()) return true;
@@ -19,7 +19,10 @@ export function checkHited(attacker: Unit | null, target: Unit): boolean {
   return assetsMgr.random() <= Math.min(Math.max(chance, least), most);
 }
 
-/** Where all monsters of a side share each hit: the damage that is left for the one that was hit. */
+/**
+ * In modes where all monsters of a side share each hit, damages the others and returns what is left
+ * for the one that was hit.
+ */
 export function doAllMapOtherRoles(
   hit: Unit,
   damage: Amount,
@@ -30,7 +33,7 @@ export function doAllMapOtherRoles(
   if (!kindOf(assetsMgr.dungType).sharesHits || !hit.getIsValid()) return damage;
   const side = hit.getMapType();
   const registered = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MONSTER) ?? [];
-  // Those who die of it leave the list.
+  // A copy, as monsters killed by this leave the list.
   const monsters = [...registered];
   if (monsters.length === 0) return damage;
   const share = Math.ceil(Number(damage) / monsters.length);
@@ -40,7 +43,7 @@ export function doAllMapOtherRoles(
   return share;
 }
 
-/** In co-op the factor of damage between units of different levels, else 1. */
+/** In co-op, the damage factor between units of different levels; otherwise 1. */
 export function getRepressRatio(attacker: Unit, defender: Unit | number, base = 1): number {
   if (!assetsMgr.checkIsTeam() || !attacker.getIsValid(false)) return 1;
   if (typeof defender === 'object' && !defender.getIsValid(false)) return 1;
@@ -51,10 +54,10 @@ export function getRepressRatio(attacker: Unit, defender: Unit | number, base = 
   return Math.max(ratio, least / ATTR_RATIO);
 }
 
-/** The level that its row has. */
+/** The level from the unit's row. */
 const levelOf = (unit: Unit): number => Number(unit.getData()?.getCfg('lev') ?? 0);
 
-/** Fills the list with each card's advantage over the boss; true when most have one. */
+/** Adds each card's advantage over the boss to the list; true if most cards have one. */
 export function getRepressInfo(side: MapType = MapType.MAP_SELF, ratios: number[] = []): boolean {
   const { bossBid } = assetsMgr;
   const boss = EDataUtil.getEData('MonEData', 'PlantMonsterEData', bossBid)?.lev ?? 0;

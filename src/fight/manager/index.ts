@@ -1,4 +1,4 @@
-/** The operations of `assetsMgr` that come with the first battle. */
+/** The operations of `assetsMgr` that are loaded with the first battle. */
 export * from './calls';
 export * from './effects';
 export * from './entry';

@@ -17,10 +17,10 @@ import { fightProtoMgr } from '../FightProtoMgr';
 import type { Unit, UnitKind } from '../types';
 import { BattleState } from './BattleState';
 
-/** So many idle full-screen effects of a kind are kept. */
+/** How many idle full-screen effects of each kind are kept. */
 const SCREEN_EFFECTS = 5;
 
-/** Makes the battle's animations known, and hears of a battle to come back to. */
+/** Registers the battle's animations, and listens for a battle to rejoin. */
 export function initPool(): void {
   const table = EDataUtil.getEData('AniExEEData');
   if (table) animationPool.initConfig(table);
@@ -33,9 +33,9 @@ export function doBattle(type: MatchType = MatchType.BATTLE_TYPE_AGAINST): void 
   protoLib.send(CS10250.of({ type }));
 }
 
-/** Tells the server whether the player is in a battle or at the main view. */
+/** Tells the server whether the player is in a battle or on the main view. */
 export function sendInBattle(inBattle = false): void {
-  // From the first frame of a battle on its pools are trimmed at times.
+  // From the first battle on, the pools are trimmed regularly.
   if (inBattle && Number.isNaN(assetsMgr._preSetMaxTime)) assetsMgr._preSetMaxTime = clock.now;
   protoLib.send(CS10252.of({ is_in_main: inBattle ? 0 : 1 }));
 }
@@ -50,7 +50,7 @@ export function setMaxSize(): void {
   }
 }
 
-/** Leaves the battle. `destroy` drops its map and pools, too. */
+/** Leaves the battle. `destroy` also discards its map and pools. */
 export function unuse(keepPlants = false, destroy = false): void {
   const map = assetsMgr.getMapNode();
   if (map) {
@@ -65,7 +65,7 @@ export function unuse(keepPlants = false, destroy = false): void {
   for (const side of Object.values(assetsMgr._characters)) pool.put(side);
   if (!keepPlants) unusePaths();
   if (assetsMgr._quadTree) QuadTree.putQuat(assetsMgr._quadTree);
-  // Before the first battle nobody could: its code comes with the map.
+  // Not available before the first battle, as its code is loaded with the map.
   if (map) assetsMgr.clearEffects();
   if (destroy) destroyAll();
   else if (map) {
@@ -93,14 +93,14 @@ function destroyAll(): void {
   assetsMgr._riskPoolNodes = {};
 }
 
-/** All is as before the battle, but for what is kept on purpose. */
+/** Resets the state to what it was before the battle, except for what is deliberately kept. */
 function forget(): void {
   const { _roleReported, canShowTips, round, _screenEffectPool, _riskPoolNodes } = assetsMgr;
   const kept = { _roleReported, canShowTips, round, _screenEffectPool, _riskPoolNodes };
   Object.assign(assetsMgr, new BattleState(), kept);
 }
 
-/** Clears what belongs to the units of a battle, before they are made anew. */
+/** Clears everything related to a battle's units before they are recreated. */
 export function unuseBattleMsg(keepPlants = false, clearFlags = true): void {
   assetsMgr.unuseRoles(keepPlants);
   assetsMgr._monsterCount = 0;
@@ -113,7 +113,7 @@ export function unuseBattleMsg(keepPlants = false, clearFlags = true): void {
   if (clearFlags) assetsMgr.getMapNode()?.clearMonsterFlags();
 }
 
-/** Gives all units back to their pools. */
+/** Returns all units to their pools. */
 export function unuseRoles(keepPlants = false): void {
   const kept: readonly UnitKind[] = keepPlants
     ? [PoolType.TYPE_ROLE_LEV, PoolType.TYPE_ROLE_PLAY]
@@ -129,7 +129,7 @@ export function unuseRoles(keepPlants = false): void {
   assetsMgr._monsterSortList = [];
 }
 
-/** Gives hidden own plants back: those with the uids, or all. */
+/** Returns the player's hidden plants to the pool: those with the given uids, or all. */
 export function delTmpRoles(uids: number | readonly number[], all = false): void {
   const wanted = typeof uids === 'number' ? [uids] : uids;
   assetsMgr._tmpSelfPlayRoles = assetsMgr._tmpSelfPlayRoles.filter((plant) => {

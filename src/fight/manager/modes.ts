@@ -5,7 +5,7 @@ import { assetsMgr } from '../AssetMgr';
 
 const formOf = (type: MatchType) => kindOf(type).form;
 
-/** Two partners on joining paths. */
+/** Whether two partners play together, on paths that join. */
 export const checkIsTeam = (type = assetsMgr.dungType): boolean => formOf(type) === 'coop';
 
 export const checkIsRiskType = (type = assetsMgr.dungType): boolean => formOf(type) === 'level';
@@ -16,12 +16,12 @@ export const checkIsTutorials = (type = assetsMgr.dungType): boolean =>
 export const checkIsGuildDungType = (type = assetsMgr.dungType): boolean =>
   formOf(type) === 'dungeon';
 
-/** No kind of battle is one. */
+/** Always false: there are no such battles. */
 export const checkIsUnionDungType = (_type?: MatchType): boolean => false;
 
 const MAPS = { versus: 'MapPVP', coop: 'MapPVE', level: 'MapRisk', dungeon: 'MapGuild' } as const;
 
-/** The prefab of the battle's map. */
+/** The name of the battle's map prefab. */
 export const getMapName = (type = assetsMgr.dungType) => MAPS[formOf(type)];
 
 const RESULTS = {
@@ -31,22 +31,22 @@ const RESULTS = {
   dungeon: UIID.UIResultPVP,
 } as const;
 
-/** The view that shows how the battle has ended. */
+/** The view that shows the outcome of the battle. */
 export const getResultView = (type = assetsMgr.dungType) => RESULTS[formOf(type)];
 
-/** Whether skills may kill at once. */
+/** Whether skills may kill instantly. */
 export const canUseDeathSkill = (): boolean => !assetsMgr.checkIsGuildDungType();
 
-/** Whether the battlefield is a row of `RiskLevelEData`. */
+/** Whether the battlefield comes from a row in `RiskLevelEData`. */
 export const canUseMapBid = (type = assetsMgr.dungType): boolean =>
   assetsMgr.checkIsRiskType(type) || assetsMgr.checkIsGuildDungType(type);
 
-/** Whether both sides play the same deck, which is shown at the start. */
+/** Whether both sides play the same deck, which is then shown at the start. */
 export const playMirrorEffect = (): boolean => kindOf(assetsMgr.dungType).isMirror === true;
 
 export const getFightType = (type = assetsMgr.dungType): FightTypeResEnum => kindOf(type).values;
 
-/** Of pairs of a battle kind and a value: the value for this battle, else the last common one. */
+/** Given pairs of battle kind and value, returns the value for this battle, or else the last common one. */
 export function getFightTypeRes<Value>(
   pairs: readonly (readonly [FightTypeResEnum, Value])[] | null | undefined,
   type = assetsMgr.dungType,

@@ -10,7 +10,7 @@ import type { Monster } from '../types';
 const { POSITION, HP } = MonsterSortType;
 const SORTS = [POSITION, HP] as const;
 
-/** Enters a monster into the lists of its side, or of the stretch that co-op partners share. */
+/** Adds a monster to the lists of its side, or of the section shared by co-op partners. */
 export function addMonster(monster: Monster): boolean {
   const record = monster.getIsValid() ? monster.getData() : null;
   if (!record) return false;
@@ -24,7 +24,7 @@ export function addMonster(monster: Monster): boolean {
   return true;
 }
 
-/** The side whose lists it belongs to now. */
+/** The side whose lists the monster currently belongs to. */
 function listSide(record: MonsterData): MapType {
   const { startSharePixel } = assetsMgr;
   if (Number.isNaN(startSharePixel) || !assetsMgr.checkIsTeam()) return record.listType;
@@ -46,7 +46,7 @@ export function addTypeMonsterList(
   if (sort === HP || record.pixel > 0) assetsMgr.updateMonster(monster, sort);
 }
 
-/** Unlinks a monster, which keeps its own links until it is back in its pool. */
+/** Removes a monster from the lists. It keeps its own links until it returns to its pool. */
 export function delMonster(monster: Monster | null, removeUnit = true): boolean {
   const record = monster?.getData();
   if (!monster || !record) return false;
@@ -70,13 +70,13 @@ export function delTypeMonsterList(monster: Monster, sort: MonsterSortType = POS
   else assetsMgr.setMonsterList(side, front, sort, true);
 }
 
-/** One that has left still knows its former neighbours, but they don't know it. */
+/** A monster that has left still refers to its former neighbours, but they don't refer to it. */
 function isListed(monster: Monster, { listType }: MonsterData, sort: MonsterSortType): boolean {
   const front = monster.front[sort];
   return (front ? front.tail[sort] : assetsMgr.getMonsterList(listType, sort)) === monster;
 }
 
-/** Puts a monster into its new place: towards the head when its value has grown. */
+/** Moves a monster to its new place: towards the front if its value has grown. */
 export function updateMonster(
   monster: Monster,
   sort: MonsterSortType = POSITION,
@@ -89,10 +89,10 @@ export function updateMonster(
   else assetsMgr.sortMonsterBySub(record, sort, monster);
 }
 
-/** In adventures the least distance that is left comes first. */
+/** In adventures, the monster with the shortest remaining distance comes first. */
 const greatestFirst = (sort: MonsterSortType) => sort === HP || !assetsMgr.checkIsRiskType();
 
-/** Moves a monster towards the head as long as it is ahead of its neighbour. */
+/** Moves a monster towards the front while it is ahead of its neighbour. */
 export function sortMonsterByAdd(
   record: MonsterData,
   sort: MonsterSortType,
@@ -107,7 +107,7 @@ export function sortMonsterByAdd(
   }
 }
 
-/** The same towards the end. */
+/** Likewise towards the end. */
 export function sortMonsterBySub(
   record: MonsterData,
   sort: MonsterSortType,
@@ -122,7 +122,7 @@ export function sortMonsterBySub(
   }
 }
 
-/** Lets the second of two neighbours pass the first. */
+/** Swaps two neighbours. */
 function exchange(first: Monster, second: Monster, sort: MonsterSortType, side: MapType): void {
   const before = first.front[sort] ?? null;
   const behind = second.tail[sort] ?? null;
@@ -137,7 +137,7 @@ function exchange(first: Monster, second: Monster, sort: MonsterSortType, side: 
   if (!before) assetsMgr.setMonsterList(side, second, sort);
 }
 
-/** Whether the first record's value is greater; with `rising` off, whether it is smaller. */
+/** Whether the first record's value is greater, or with `rising` off, smaller. */
 export function sortMonsterList(
   a: MonsterData,
   b: MonsterData,
@@ -148,14 +148,14 @@ export function sortMonsterList(
   return rising ? difference > 0 : difference < 0;
 }
 
-/** As numbers while they are exact. */
+/** Compares as numbers where those are exact. */
 function compareHp(a: string, b: string): number {
   const difference = Number(a) - Number(b);
   const exact = Number.isSafeInteger(Number(a)) && Number.isSafeInteger(Number(b));
   return exact ? difference : Number(parseInt64(a) - parseInt64(b));
 }
 
-/** The head of a list, or its last monster. */
+/** The first monster of a list, or the last. */
 export function getMonsterList(
   side: MapType,
   sort: MonsterSortType = POSITION,
@@ -164,7 +164,7 @@ export function getMonsterList(
   return assetsMgr._monsterSortList[sort]?.[side]?.[last ? 0 : 1] ?? null;
 }
 
-/** A new leader on a path is reported. */
+/** Sets the first or last monster of a list. A new leader on a path is reported to the server. */
 export function setMonsterList(
   side: MapType,
   monster: Monster | null,
@@ -182,8 +182,8 @@ export function setMonsterList(
 }
 
 /**
- * Visits the living monsters of a side in the order of their list, until a visit answers false. In co-op
- * those on the shared stretch come first, and whatever a visit answers there, the side's own come next.
+ * Calls `visit` for a side's living monsters in list order until it returns false. In co-op, those
+ * on the shared section come first; whatever `visit` returns there, the side's own monsters follow.
  */
 export function walkMonsterList(
   side: MapType,
@@ -199,7 +199,7 @@ export function walkMonsterList(
   assetsMgr._walkTypeMonsterList(side, visit, sort, fromLast);
 }
 
-/** False if a visit has ended it, or the side has no list. */
+/** Returns false if `visit` has stopped it or the side has no list. */
 export function _walkTypeMonsterList(
   side: MapType,
   visit: (monster: Monster) => boolean,
@@ -209,7 +209,7 @@ export function _walkTypeMonsterList(
   if (!assetsMgr._monsterSortList[sort]?.[side]) return false;
   let monster = assetsMgr.getMonsterList(side, sort, fromLast);
   while (monster) {
-    // Read first: a visit may take the monster away.
+    // Read this first, as `visit` may remove the monster.
     const next: Monster | null = (fromLast ? monster.front : monster.tail)[sort] ?? null;
     if (monster.getIsValid() && !visit(monster)) return false;
     monster = next;
@@ -217,7 +217,7 @@ export function _walkTypeMonsterList(
   return true;
 }
 
-/** The field of a monster's record that orders a list. */
+/** The field of a monster's record by which a list is sorted. */
 export function getMonsterSortString(sort: MonsterSortType): 'hp' | 'pixel' {
   return sort === HP ? 'hp' : 'pixel';
 }

@@ -2,7 +2,7 @@ import { clock } from '../../../engine';
 import { assetsMgr } from '../AssetMgr';
 import { FightNumberFontType } from '../enums';
 
-/** The same seed gives the same number, from 0 up to, but not with, 1. */
+/** Returns a number from 0 (inclusive) to 1 (exclusive) that depends only on the seed. */
 export function pseudoRandom(seed: number): number {
   return ((9301 * seed + 49297) % 233280) / 233280;
 }
@@ -15,7 +15,7 @@ export function pseudoRandomRangeInt(seed: number, min: number, max: number): nu
   return Math.floor(assetsMgr.pseudoRandomRange(seed, min, max));
 }
 
-/** The same within one frame. */
+/** Returns the same number throughout a frame. */
 export function random(): number {
   return assetsMgr.pseudoRandom(clock.now);
 }
@@ -24,12 +24,12 @@ export function randomRange(min: number, max: number): number {
   return assetsMgr.pseudoRandomRange(clock.now, min, max);
 }
 
-/** A whole number from `min` up to, but not with, `max`. The same within one frame. */
+/** An integer from `min` (inclusive) to `max` (exclusive), the same throughout a frame. */
 export function randomRangeInt(min: number, max: number): number {
   return assetsMgr.pseudoRandomRangeInt(clock.now, min, max);
 }
 
-/** The character that stands for 0 in each font; HIT writes plain digits. */
+/** The character for 0 in each font; HIT uses plain digits. */
 const ZEROS: Partial<Record<FightNumberFontType, string>> = {
   [FightNumberFontType.CRIT]: 'a',
   [FightNumberFontType.NORMAL]: 'l',
@@ -38,7 +38,10 @@ const ZEROS: Partial<Record<FightNumberFontType, string>> = {
   [FightNumberFontType.COMPOSE]: 'Q',
 };
 
-/** A number as its font writes it. A text instead of the font is shown where there is no number. */
+/**
+ * A number in the characters of its font. If a text is passed instead of a font, it is used when
+ * there is no number.
+ */
 export function getFightNumber(
   value: number | string | null | undefined,
   option: FightNumberFontType | string = FightNumberFontType.NORMAL,

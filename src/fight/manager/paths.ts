@@ -10,7 +10,7 @@ import { MapPath } from '../map/MapPath';
 import { isBlock, meet } from '../map/pathObjects';
 import type { Monster, Path, Unit } from '../types';
 
-/** A side's path; `create` makes a missing one. */
+/** A side's path; `create` adds it if it is missing. */
 export function getMap(side: MapType, index = 0, create = false): Path | null {
   const known = assetsMgr._maps[side]?.[index];
   if (known || !create) return known ?? null;
@@ -21,7 +21,7 @@ export function getMap(side: MapType, index = 0, create = false): Path | null {
   return path;
 }
 
-/** All of a side. */
+/** All paths of a side. */
 export const getPaths = (side: MapType): readonly Path[] => assetsMgr._maps[side] ?? [];
 
 /** The path of the opposite side. */
@@ -29,17 +29,17 @@ export function getTargetMap(side: MapType, index = 0): Path | null {
   return assetsMgr.getMap(assetsMgr.getTargetMapType(side), index);
 }
 
-/** The battle gives its cells back at the end. */
+/** Registers a cell, to be returned to its pool after the battle. */
 export function addMapGrid(cell: MapGrid | null): void {
   if (cell) assetsMgr._grids.push(cell);
 }
 
-/** The first cell that begins at this point. */
+/** The first cell that starts at this point. */
 export function getMapGridByVec(point: Point): MapGrid | null {
   return assetsMgr._grids.find((cell) => cell.fuzzySame(point)) ?? null;
 }
 
-/** The cell at a distance along the path. */
+/** The index of the cell at a distance along the path. */
 export function calcMapGridIndexByPixel(pixel: number, up = false): number {
   const index = pixel / AssetMgr.MAP_GRID_SIZE;
   return up ? Math.ceil(index) : Math.floor(index);
@@ -53,12 +53,12 @@ export function insertQuadTree(unit: Unit): void {
   if (unit.getIsValid()) assetsMgr._quadTree?.insert(unit);
 }
 
-/** Tells a unit which node of the tree holds it. */
+/** Tells a unit which node of the tree contains it. */
 export function reflectQuadTree(unit: Unit, node: QuadTree): void {
   if (unit.getIsValid()) unit.reflectQuadTree(node);
 }
 
-/** Whether a unit must be placed anew in the tree; asked once for each move. */
+/** Whether a unit must be reinserted into the tree. Asking resets the flag. */
 export function quadTreeChanged(unit: Unit): boolean {
   const { QUADTREE_CHANGED } = ActionFlagType;
   const changed = unit.getIsValid() && unit.isActionFlagOn(QUADTREE_CHANGED) !== 0;
@@ -66,7 +66,7 @@ export function quadTreeChanged(unit: Unit): boolean {
   return changed;
 }
 
-/** How far a unit reaches beyond the middle of a node to each side; below 0 not at all. */
+/** How far a unit extends beyond the centre of a node in each direction; negative if it doesn't. */
 function reach(unit: Unit, node: QuadTree) {
   const x = unit.x - node.getCenterX();
   const y = unit.y - node.getCenterY();
@@ -80,7 +80,7 @@ function reach(unit: Unit, node: QuadTree) {
   };
 }
 
-/** The quadrant that wholly holds a unit. */
+/** The quadrant that entirely contains a unit. */
 export function quadTreeIndex(node: QuadTree, unit: Unit): QuadTreeEnum {
   const { right, left, up, down } = reach(unit, node);
   const isRight = left < 0;
@@ -89,7 +89,7 @@ export function quadTreeIndex(node: QuadTree, unit: Unit): QuadTreeEnum {
   return isRight ? QuadTreeEnum.FOUR : QuadTreeEnum.THIRD;
 }
 
-/** All quadrants that a unit reaches into. */
+/** All quadrants that a unit extends into. */
 export function getQuadNodeIndcies(unit: Unit, node: QuadTree, found: number[] = []): number[] {
   if (!unit.getIsValid()) return found;
   const { right, left, up, down } = reach(unit, node);
@@ -105,12 +105,12 @@ export function checkNodeCollider(a: Unit, b: Unit): boolean {
   return a.getBoundRect(assetsMgr._rect1).intersects(b.getBoundRect(assetsMgr._rect2));
 }
 
-/** Whether anything lies on the paths that monsters may run into. It alone is in the tree. */
+/** Whether there is anything on the paths that monsters may run into. The tree contains nothing else. */
 export function hasPathObjects(): boolean {
   return SIDES.some((side) => assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_MAP)?.length);
 }
 
-/** A monster runs into what lies on the path: where that stops it, in pixels, or not-a-number. */
+/** Checks what a monster has run into on the path: returns the position that stops it, in pixels, or NaN. */
 export function quadTreeCollider(monster: Monster): number {
   const { _quadTree: tree, _colliders: found } = assetsMgr;
   if (!tree || !monster.getIsValid()) return Number.NaN;

@@ -50,9 +50,9 @@ const PLAYERS: { readonly [K in PlayerKind]: new () => Players[K] } = {
   [PoolType.TYPE_PLAYER_UNIQUE_BUFF]: UniqueBuffPlayer,
 };
 
-/** An action or buff player, used again or new. The unit that gets it gives it back. */
+/** A new or pooled action or buff player. The unit that receives it must return it. */
 export function getPlayer<K extends PlayerKind>(kind: K): Players[K];
-/** Null for a kind that is no player. */
+/** Null if the kind isn't a player. */
 export function getPlayer(kind: PoolType): Players[PlayerKind] | null;
 export function getPlayer(kind: PoolType): Players[PlayerKind] | null {
   const player = kind in PLAYERS ? PLAYERS[kind as PlayerKind] : null;
@@ -61,16 +61,19 @@ export function getPlayer(kind: PoolType): Players[PlayerKind] | null {
 
 const { MAP_GRID_HIT_LABEL_KEY } = MapGrid;
 
-/** From the middle of what has no life to show, and from the head of monsters and of bosses with their marks. */
+/**
+ * Height above the centre of units without a health bar, and above the head of monsters and of
+ * marked bosses.
+ */
 const ABOVE = 25;
 const ABOVE_BAR = 24;
 const ABOVE_MARK = 58;
 
-/** The next one on the path stays free. */
+/** Leaves room for the next cell on the path. */
 const RISE = 36;
-/** The room that a number needs, and by how many lines it may be higher for that. */
+/** The space a number needs, and the maximum number of lines it may be moved up to find it. */
 const LINE = { width: 64, height: 32, most: 1 };
-/** Of a long one, with the way that it drifts aside. */
+/** Width of a long number, including its sideways drift. */
 const WIDEST = 84;
 
 function heightAbove(unit: Unit): number {
@@ -80,9 +83,10 @@ function heightAbove(unit: Unit): number {
 }
 
 /**
- * A number that rises from a unit. Without `crit` the value is shown as it is written. Where many rise
- * already there is no other one. Plain damage shows of bosses alone: others have their bars. All that hits
- * a unit while its number rises adds up in that.
+ * Shows a number rising from a unit. If `crit` is null, the value is shown as is. If there are
+ * already many numbers, no new one appears. Normal damage is only shown for bosses, as other
+ * monsters have health bars. Further hits on the unit are added to its number while that is still
+ * rising.
  */
 export function showLabel(
   unit: Unit,
@@ -111,7 +115,7 @@ export function showLabel(
   });
 }
 
-/** Above what stands there already. */
+/** Places a number above those already there. */
 function putAbove({ node: own }: HitLabel, x: number, y: number): void {
   const highest = y + LINE.most * LINE.height;
   let free = y;
@@ -122,7 +126,7 @@ function putAbove({ node: own }: HitLabel, x: number, y: number): void {
   own.setPosition(onScreen(x, WIDEST), free);
 }
 
-/** A number reaches into the cells beside its own. */
+/** A number extends into the cells next to its own. */
 function labelsAround(path: Path, index: number): number {
   let labels = 0;
   for (let cell = index - 1; cell <= index + 1; cell++) {
@@ -131,7 +135,7 @@ function labelsAround(path: Path, index: number): number {
   return labels;
 }
 
-/** Energy gained at a point of the map; it rises only so far, if that is said. */
+/** Shows energy gained at a point of the map; `rise` limits how far it moves up. */
 export function showSP(
   value: number,
   colour: string | null,

@@ -15,7 +15,10 @@ type Key = number | UnitRecord;
 type One = Exclude<RoleDataEqualType, RoleDataEqualType.BY_BID>;
 type List = (Unit | null)[];
 
-/** Takes a unit into the battle. A plant on the same cell leaves, or waits hidden with `putOld` off. */
+/**
+ * Adds a unit to the battle. A plant already on the same cell is removed, or with `putOld` off,
+ * hidden for now.
+ */
 export function addMapRole(side: MapType, kind: UnitKind, unit: Unit, putOld = true): boolean {
   if (!unit.getData()) return false;
   assetsMgr._mapRoles[side] ??= {};
@@ -24,7 +27,7 @@ export function addMapRole(side: MapType, kind: UnitKind, unit: Unit, putOld = t
   const list = units[kind];
   if (isPlant(unit)) addPlant(side, list as (PlayRole | null)[], unit, putOld);
   else list.push(unit);
-  // Newer ones are drawn below.
+  // Newer ones are drawn below the others.
   if (isMonster(unit) || isMapRole(unit)) unit.setZIndex(-assetsMgr._monsterCount++);
   if (isMonster(unit)) assetsMgr.addMonster(unit);
   assetsMgr.refreshMonsterCount(side, kind);
@@ -52,7 +55,10 @@ function addPlant(
   if (side === MapType.MAP_SELF) EventMgr.emit(GameEvent.BATTLE_ITEM_CHAGNE, putOld);
 }
 
-/** Takes units of one kind out of the battle, back into their pools. Answers whether there were any. */
+/**
+ * Removes units of one kind from the battle and returns them to their pools. Returns whether there
+ * were any.
+ */
 export function delMapRole(side: MapType, kind: UnitKind, uids: Uids, fromOrder = true): boolean {
   const list = assetsMgr.getMapRoleTypeRoles(side, kind);
   if (!list) return false;
@@ -61,7 +67,10 @@ export function delMapRole(side: MapType, kind: UnitKind, uids: Uids, fromOrder 
   return found;
 }
 
-/** The same for all kinds but deck cards, whose uid is a kind of plant; own plants free their cells. */
+/**
+ * The same for all kinds except deck cards, whose uid is a kind of plant. The player's plants free
+ * their cells.
+ */
 export function delMapRolesByMapType(
   side: MapType,
   uids: readonly number[],
@@ -77,7 +86,7 @@ export function delMapRolesByMapType(
   return true;
 }
 
-/** The same on the first side that has units. */
+/** The same on the first side that has any units. */
 export function delMapRolesByIds(kind: UnitKind, uids: Uids, fromOrder = true): boolean {
   const [side] = Object.keys(assetsMgr._mapRoles);
   return side !== undefined && assetsMgr.delMapRole(Number(side), kind, uids, fromOrder);
@@ -125,7 +134,7 @@ export function _delRoleFromList(
   return true;
 }
 
-/** The first valid unit that fits; by `BY_BID` all of them, or null. */
+/** The first valid unit that matches; with `BY_BID` all of them, or null. */
 export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
   key: Key,
   side: MapType,
@@ -152,7 +161,7 @@ export function getRole<K extends UnitKind = PoolType.TYPE_ROLE_PLAY>(
   return found.length > 0 ? found : null;
 }
 
-/** A plant, by its cell unless asked otherwise. */
+/** Finds a plant, by default by its cell. */
 export function getPlayRole(
   key: Key,
   side: MapType,
@@ -167,7 +176,7 @@ export function getPlayRole(
   return how === BY_BID ? assetsMgr.getRole(key, side, how) : assetsMgr.getRole(key, side, how);
 }
 
-/** By uid, the latest first: the one unit, or all of a list. The dead are found, too. */
+/** Finds units by uid, newest first: a single one, or all in a list. Includes the dead. */
 export function getMapRole<K extends UnitKind>(
   side: MapType,
   kind: K,
@@ -193,7 +202,7 @@ export function getMapRole<K extends UnitKind>(
   return units.filter(fits).reverse();
 }
 
-/** Visits all units, hidden own plants first, until a visit answers false. */
+/** Calls `visit` for all units, starting with the player's hidden plants, until it returns false. */
 export function walkRoles(visit: (unit: Unit) => boolean): void {
   const units = Object.values(assetsMgr._mapRoles).flatMap((side) => Object.values(side).flat());
   for (const unit of [...assetsMgr._tmpSelfPlayRoles, ...units]) {
@@ -201,7 +210,7 @@ export function walkRoles(visit: (unit: Unit) => boolean): void {
   }
 }
 
-/** Shows how many monsters a side has. */
+/** Updates the number of monsters shown for a side. */
 export function refreshMonsterCount(side: MapType, kind: UnitKind): void {
   if (kind === TYPE_ROLE_MONSTER) assetsMgr.getMapTypeNode(side)?.refreshMonsterCount();
 }

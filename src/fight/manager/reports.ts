@@ -11,17 +11,20 @@ import type { MapRoleData } from '../roleData/MapRoleData';
 import type { MonsterData } from '../roleData/MonsterData';
 import type { Monster, Unit } from '../types';
 
-/** The widest number that a report can carry. */
+/** The largest number that fits into a report. */
 const MOST = 0x7fffffff;
 
 type Death = Some<CS10208['mons'][number]>;
 
-/** Its place on the path, in ten-thousandths. */
+/** The monster's position on its path, in ten-thousandths. */
 function placeOf({ map, pixel }: MonsterData): number {
   return map ? Math.floor((pixel / map.getTotalPixel()) * AssetMgr.LINE_PER) : 0;
 }
 
-/** Reports a death, before the monster leaves: it needs the record. Without a killer it reached the end. */
+/**
+ * Reports a death. Call this before the monster is removed, as its record is needed. Without a
+ * killer, the monster has reached the end.
+ */
 export function addMonDieData(monster: Monster, killer: Unit | number | null): void {
   const record = monster.getData();
   if (!record) return;
@@ -41,24 +44,27 @@ export function addMonDieData(monster: Monster, killer: Unit | number | null): v
   assetsMgr._deaths.push({ ...death, ...infection });
 }
 
-/** Reports that a called object has ended. */
+/** Reports that a summoned object has ended. */
 export function addCallDie(call: MapRoleData | number): void {
   assetsMgr._endedCalls.push(typeof call === 'number' ? call : call.getUid());
 }
 
-/** Notes the attacks of a unit whose attacks are counted. */
+/** Records the attacks of a unit whose attacks are counted. */
 export function addAtkCount(unit: Unit, count: number): void {
   const uid = unit.getData()?.getUid();
   if (uid === undefined || !unit.isActionFlagOn(ActionFlagType.CALC_ATK_COUNT)) return;
   assetsMgr._atkCount.set(uid, { realm: assetsMgr.getRealmByMapType(unit.getMapType()), count });
 }
 
-/** Notes what the plants of a card have dealt so far, as decimal text. */
+/** Records the damage dealt so far by a card's plants, as decimal text. */
 export function addAtkVal(card: Unit, total: string): void {
   assetsMgr._damages.set(card, total);
 }
 
-/** From time to time each client tells where the monsters are for which it speaks, and what each card has dealt. */
+/**
+ * At regular intervals, reports the positions of the monsters this client is responsible for, and
+ * the damage dealt by each card.
+ */
 export function syncMonsters(seconds = 5): void {
   const { now } = clock;
   const sides = SIDES.filter(assetsMgr.speaksFor);
@@ -74,7 +80,7 @@ export function syncMonsters(seconds = 5): void {
   protoLib.send(CS10245.of({ ext }), ClientSocketType.BATTLE);
 }
 
-/** The others hear where the monsters are as soon as this frame is over. */
+/** Reports the positions of the monsters at the end of this frame. */
 export function syncSoon(): void {
   assetsMgr._preSyncMS = Number.NaN;
 }
@@ -90,7 +96,7 @@ function monstersOf(side: MapType) {
   return { map_type: character.realm, mons };
 }
 
-/** Sends what this frame has gathered. */
+/** Sends the reports collected during this frame. */
 export function sendReports(): void {
   const mons = assetsMgr._deaths.splice(0);
   if (mons.length > 0) protoLib.send(CS10208.of({ mons }), ClientSocketType.BATTLE);
@@ -99,7 +105,7 @@ export function sendReports(): void {
   if (assetsMgr._atkCount.size > 0) sendAttacks();
 }
 
-/** Each count goes out once. */
+/** Each count is sent only once. */
 function sendAttacks(): void {
   const { ATK_COUNT: key } = SkillExtType;
   const least = EDataUtil.getEData('SkillEData', 'SkillExtTypeEData', key)?.sync_times ?? 0;

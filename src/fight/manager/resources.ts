@@ -12,7 +12,7 @@ import type { SkillRow } from '../types';
 export const getMapURL = (type?: MatchType): string =>
   `fight/prefabs/map/${assetsMgr.getMapName(type)}`;
 
-/** Loads the battle's code with its map, and what else it needs, before it begins. */
+/** Loads the battle code along with its map, and everything else needed, before the battle begins. */
 export function fetchBattle(type: MatchType): void {
   const map = assetsMgr.getMapURL(type);
   if (!resources.known(map, 'prefab')) return;
@@ -24,7 +24,7 @@ export function fetchBattle(type: MatchType): void {
 export const getModelFrameURL = (res: string | number, isPlant = true): string =>
   `fight/model/${isPlant ? '' : 'effect/'}${res}`;
 
-/** The picture of a plant once it has evolved. */
+/** The picture of the evolved form of a plant. */
 export const getEvolvedURL = (model: string | null): string | null =>
   model?.replace('/model/', '/evolved/') ?? null;
 
@@ -47,7 +47,7 @@ const PREFABS: Partial<Record<PoolType, string>> = {
   [PoolType.TYPE_LIGHT]: 'lightLink',
 };
 
-/** Null for kinds without a prefab. */
+/** Null if the kind has no prefab. */
 export function getPrefabURL(kind: PoolType, side: MapType = MapType.MAP_SELF): string | null {
   const name =
     kind === PoolType.TYPE_ROLE_LEV
@@ -56,14 +56,17 @@ export function getPrefabURL(kind: PoolType, side: MapType = MapType.MAP_SELF): 
   return name ? `fight/prefabs/${name}` : null;
 }
 
-/** Whether the picture of a called object moves. */
+/** Whether the picture of a summoned object is animated. */
 export function checkIsAnim(res: string): boolean {
   return !!EDataUtil.getEData('AniExEEData', 'fight/model/effect')?.anims?.[res];
 }
 
 type Boss = Row<'MonEData', 'PlantMonsterEData'>;
 
-/** Fills the list with all bosses, as rows or as their pictures; answers where the selected one stands. */
+/**
+ * Adds all bosses to the list, as rows or as the paths of their pictures. Returns the position of
+ * the selected one.
+ */
 export function getRandomBossInfo(
   list: (Boss | string)[],
   asRows = false,

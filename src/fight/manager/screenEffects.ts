@@ -8,7 +8,7 @@ import type { Monster } from '../types';
 const { TYPE_ROLE_MONSTER } = PoolType;
 const FOLDER = 'fight/prefabs/screen/';
 
-/** Plays an effect over a whole side, so many times as fast. */
+/** Plays an effect across a side's whole panel, sped up by the factor. */
 export function getFullScreenEffect(
   key: string,
   side: MapType,
@@ -37,7 +37,7 @@ export function getFullScreenEffect(
     return;
   }
   resources.load(FOLDER + key, 'prefab', undefined, (_error, prefab) => {
-    // The battle may be over.
+    // The battle may have ended in the meantime.
     const effect = prefab && map.node.life === life && instantiate(prefab).getComponent(ClipPlayer);
     if (effect) play(effect);
   });
@@ -59,7 +59,7 @@ export function stopScreenEffects(): void {
   }
 }
 
-/** Notes an effect that plays on a cell. */
+/** Records that an effect is playing on a cell. */
 export function addGridEffect(side: MapType, cell: number, effect: string, nodeId: number): void {
   if (Number.isNaN(cell)) return;
   assetsMgr._gridEffects[side] ??= {};
@@ -70,7 +70,7 @@ export function addGridEffect(side: MapType, cell: number, effect: string, nodeI
   if (!playing.includes(nodeId)) playing.push(nodeId);
 }
 
-/** How often an effect plays on a cell now. */
+/** How many times an effect is currently playing on a cell. */
 export function getGridEffectCount(side: MapType, cell: number, effect: string): number {
   return assetsMgr._gridEffects[side]?.[cell]?.[effect]?.length ?? 0;
 }
@@ -81,7 +81,7 @@ export function delGridEffect(side: MapType, cell: number, effect: string, nodeI
   if (place >= 0) playing?.splice(place, 1);
 }
 
-/** Gathers all monsters of a side into its boss, at a place on the path in ten-thousandths. */
+/** Merges all monsters of a side into its boss, at a position on the path in ten-thousandths. */
 export function doComposeBossEffect(boss: Monster, position = 5000): void {
   const path = boss.getIsValid() ? boss.getMap() : null;
   if (!path || assetsMgr.checkIsTeam()) return;
@@ -93,7 +93,8 @@ export function doComposeBossEffect(boss: Monster, position = 5000): void {
   for (const monster of [...monsters]) {
     if (monster === boss) continue;
     if (monster?.getIsValid()) monster.composeBossEffect(at, ms, false);
-    // The dead that wait for the server's word: of the swallowed there is none.
+    // Dead monsters waiting for the server's confirmation: there won't be one, as the boss swallows
+    // them too.
     else assetsMgr.delMonster(monster);
   }
 }

@@ -10,7 +10,7 @@ export function getCharacterData(side: MapType = MAP_SELF): FightCharacterData |
   return assetsMgr._characters[side] ?? null;
 }
 
-/** A side's lives have changed. A lost one lets the wind clear its path. */
+/** Updates a side's lives. When one is lost, a gust of wind clears its path. */
 export function changeCharHP(side: MapType, hp: number): void {
   const character = assetsMgr.getCharacterData(side);
   if (!character) return;
@@ -22,18 +22,21 @@ export function changeCharHP(side: MapType, hp: number): void {
   map?.noticeRefresh(side);
 }
 
-/** The side of a player. */
+/** The side a player is on. */
 export function getMapTypeById(roleId: string): MapType {
   return roleId === RoleModel.id ? MAP_SELF : MAP_TARGET;
 }
 
-/** Realm 0 is the stretch that both sides share: it counts as the own side, unless asked otherwise. */
+/**
+ * Realm 0 is the section shared by both sides. It counts as the player's side unless `commonAsSelf`
+ * is off.
+ */
 export function getMapTypeByRealm(realm: number, commonAsSelf = true): MapType {
   if (realm === MAP_COMMON) return commonAsSelf ? MAP_SELF : MAP_COMMON;
   return assetsMgr._realm2MapType[realm] ?? NO_SIDE;
 }
 
-/** 0 for a side that has none. */
+/** 0 if the side has none. */
 export function getRealmByMapType(side: MapType): number {
   const found = Object.entries(assetsMgr._realm2MapType).find(([, of]) => of === side);
   return found ? Number(found[0]) : MAP_COMMON;
@@ -44,24 +47,24 @@ export function getTargetMapType(side: MapType): MapType {
   return side === MAP_SELF ? MAP_TARGET : MAP_SELF;
 }
 
-/** The map of the running battle. */
+/** The map of the current battle. */
 export function getMapNode(): BattleMap | null {
   return assetsMgr._curMapNode;
 }
 
-/** Whether a battle runs. Nothing may lead the player away from it. */
+/** Whether a battle is in progress. If so, nothing may take the player away from it. */
 export const isFighting = (): boolean => assetsMgr.getMapNode() !== null && !assetsMgr.isEnd;
 
-/** Whether this client speaks for the monsters of a side. Opponents do so for their own, whoever leads. */
+/** Whether this client reports the monsters of a side. Opponents report their own, whoever is leading. */
 export const speaksFor = (side: MapType): boolean =>
   assetsMgr.selfIsMaster || (side === MAP_SELF && !assetsMgr.checkIsTeam());
 
-/** The panel on which a side's plants stand. */
+/** The panel with a side's plants. */
 export function getMapTypeNode(side: MapType): SidePanel | null {
   return assetsMgr.getMapNode()?.getTypeNode(side) ?? null;
 }
 
-/** The list itself: plants stand at the index of their cell, with gaps. */
+/** The list itself, not a copy. Plants are stored at the index of their cell, with gaps. */
 export function getMapRoleTypeRoles<K extends UnitKind>(
   side: MapType,
   kind: K,
@@ -69,7 +72,7 @@ export function getMapRoleTypeRoles<K extends UnitKind>(
   return assetsMgr._mapRoles[side]?.[kind] ?? null;
 }
 
-/** Whether the units of a side stand still. */
+/** Whether the units of a side are frozen. */
 export function getMapTypeStopAction(side: MapType): boolean {
   return assetsMgr._stopAction[side] ?? false;
 }
@@ -78,7 +81,7 @@ export function setMapTypeStopAction(side: MapType, stop: boolean): void {
   assetsMgr._stopAction[side] = stop;
 }
 
-/** Notes that a plant is stopped, or no longer. */
+/** Records whether a plant is unable to act. */
 export function changeStopSkillId(uid: number, add = true): void {
   const { _stopSkillIds: uids } = assetsMgr;
   const place = uids.indexOf(uid);

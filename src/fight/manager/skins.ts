@@ -8,7 +8,7 @@ const { MAP_SELF, MAP_TARGET } = MapType;
 
 type Skin = Row<'PlantEData', 'PlantSkinEData'>;
 
-/** Dresses both sides of the map; `preload` only collects the pictures. */
+/** Applies the battlefield skins to both sides of the map; with `preload`, only collects the pictures. */
 export function setMapSpriteFrames(preload = false): void {
   const ofMode = EDataUtil.getEData('DungEData', 'DungModeEData', assetsMgr.dungType)?.map;
   const isShared = !ofMode && assetsMgr.checkIsTeam();
@@ -20,10 +20,10 @@ export function setMapSpriteFrames(preload = false): void {
 
 const skinOf = (side: MapType) => assetsMgr.getCharacterData(side)?.skinId || undefined;
 
-/** Partners see the same battlefield. */
+/** Partners share the same battlefield. */
 const sharedSkin = () => skinOf(MAP_SELF) ?? skinOf(MAP_TARGET) ?? assetsMgr.DEFAULT_MAP_ID;
 
-/** The same for one side. `shared`: the pictures of the co-op map. */
+/** Applies a skin to one side. `shared`: uses the pictures for the co-op map. */
 export function setMapTypeSprite(
   side: MapType,
   skinId: number = skinOf(side) ?? assetsMgr.DEFAULT_MAP_ID,
@@ -57,7 +57,7 @@ function picturesOf(skin: Skin, side: MapType, shared: boolean) {
     : [skin.down_bg, skin.down_line, skin.ext];
 }
 
-/** Scales a background so that it reaches the screen's edges on its side; answers the scale. */
+/** Scales a background to reach the edges of the screen on its side. Returns the scale. */
 export function getMapNodeScale(node: Node, side?: MapType): number {
   const { visibleSize, designSize } = screen;
   const { width, height } = visibleSize;
@@ -70,24 +70,24 @@ export function getMapNodeScale(node: Node, side?: MapType): number {
   return node.scaleX;
 }
 
-/** The best plate and the last badge that there are pictures of. */
+/** The highest plate and badge that there are pictures for. */
 const LAST_PLATE = 4;
 const LAST_BADGE = 4;
 
-/** Loads the plate of a quality, or of an element, into a sprite. */
+/** Loads the plate for a quality or an element into a sprite. */
 export function setQualityBg(quality: number | string, sprite: Sprite): void {
   const plate = typeof quality === 'number' ? Math.min(quality, LAST_PLATE) : quality;
   sprite.frame = null;
   EDataUtil.setSpriteFrame(sprite, assetsMgr.getQualityBgURL(plate));
 }
 
-/** Loads the badge of a plant type into a sprite. */
+/** Loads the badge for a plant type into a sprite. */
 export function setTypeBg(type: number, sprite: Sprite): void {
   sprite.frame = null;
   EDataUtil.setSpriteFrame(sprite, assetsMgr.getTypeURL(Math.min(type, LAST_BADGE)));
 }
 
-/** A piece of an adventure map, used again or new. */
+/** A new or reused piece of an adventure map. */
 export function getRiskPrefab(kind: RiskPrefabType, prefab: Prefab): Node {
   return assetsMgr._riskPoolNodes[kind]?.shift() ?? instantiate(prefab);
 }

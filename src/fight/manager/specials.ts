@@ -10,7 +10,7 @@ import type { SkillRow, Unit } from '../types';
 
 type Plants = (PlayRole | null)[];
 
-/** Files a plant under its special skill, or takes it out, and lets that skill react. */
+/** Adds a plant to the register of its special skill, or removes it, and lets that skill react. */
 export function changeSpecialSkillScriptRoles(side: MapType, plant: PlayRole, add = true): void {
   const special = checkSpecialSkill(plant, false);
   const record = plant.getData();
@@ -30,20 +30,23 @@ export function changeSpecialSkillScriptRoles(side: MapType, plant: PlayRole, ad
   specialSkillTrigger(special, plant, add);
 }
 
-/** The plants of this one's side and kind with a special skill. The list itself. */
+/**
+ * The registered plants of the same side and kind as this one with a special skill. The list
+ * itself, not a copy.
+ */
 export function getSpecialSkillScriptRoles(unit: Unit, special: SkillEnum): Plants | null {
   const kinds = assetsMgr._specialSkillScriptRoles[unit.getMapType()];
   return kinds?.[unit.getData()?.getBid() ?? 0]?.[special] ?? null;
 }
 
-/** The same for the first kind of a side that has any. */
+/** The same for the first kind on a side that has any. */
 export function getSpecialSkillScriptRolesBy(side: MapType, special: SkillEnum): Plants | null {
   const kinds = Object.values(assetsMgr._specialSkillScriptRoles[side] ?? {});
   const having = kinds.find((kind) => kind[special]?.some((plant) => plant !== null));
   return having?.[special] ?? null;
 }
 
-/** The skills of each extension of a side, looked up once. */
+/** The skills for each extension of a side, looked up only once. */
 const sideSkills = new Map<SkillExtType, readonly SkillRow[]>();
 
 function skillsOf(key: SkillExtType): readonly SkillRow[] {
@@ -55,7 +58,7 @@ function skillsOf(key: SkillExtType): readonly SkillRow[] {
   return skills;
 }
 
-/** Plays a side's own skills that are due. */
+/** Runs a side's own skills that are due. */
 export function doCharSkill(side: MapType): void {
   const character = assetsMgr.getCharacterData(side);
   const ext = character?.ext;

@@ -1,4 +1,4 @@
-/** The operations of `assetsMgr` that come with the game's start. */
+/** The operations of `assetsMgr` that are available from the start of the game. */
 export * from './account';
 export * from './lifecycle';
 export * from './modes';

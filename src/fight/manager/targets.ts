@@ -9,7 +9,7 @@ const { SELF_MONSTER, TARGET_MONSTER, ALL_MONSTER, SELF_PLANT, TARGET_PLANT } = 
 const { RANDOM, NOT_REPEAT_RANDOM, SAME_BID } = SkillRangeType;
 const { TYPE_ROLE_PLAY, TYPE_ROLE_MONSTER } = PoolType;
 
-/** The other ways to aim are a unit's own. */
+/** All other ways of aiming are handled by the unit itself. */
 const ANSWERED: ReadonlySet<SkillRangeType | undefined> = new Set([
   SkillRangeType.FORWARD,
   SkillRangeType.HP_MAX,
@@ -22,7 +22,7 @@ const ANSWERED: ReadonlySet<SkillRangeType | undefined> = new Set([
   SAME_BID,
 ]);
 
-/** The units that a skill aims at beyond those that a unit finds by itself. */
+/** The targets of a skill, for those ways of aiming that units don't handle themselves. */
 export function getSkillTargets(skill: SkillRow | null, caster: Caster): Unit[] | null {
   if (!skill || !ANSWERED.has(skill.target_type)) return null;
   const side = homeOf(caster);
@@ -59,16 +59,16 @@ function plantTargets(skill: SkillRow, caster: Caster, side: MapType): Unit[] | 
 }
 
 interface Choice {
-  /** None is picked again until all have been. */
+  /** Doesn't pick a unit again until all have been picked. */
   once?: boolean;
-  /** Then they can be picked again. */
+  /** Whether to start over once all have been picked. */
   again?: boolean;
   kind?: UnitKind;
-  /** Chosen already; the others go behind them. */
+  /** Units chosen earlier; the new ones are added after them. */
   found?: Unit[] | null;
 }
 
-/** Units picked at random. Not-a-number: half of them. */
+/** Picks random units. If the count is NaN, half of them. */
 export function getRandomRoles(
   caster: Caster,
   side: MapType,
@@ -96,7 +96,10 @@ export function getRandomRoles(
 
 const uidOf = (unit: Unit): number => unit.getData()?.getUid() ?? 0;
 
-/** The living units of a kind; null when there has been none. In co-op the shared stretch counts, too. */
+/**
+ * The living units of a kind; null if there have never been any. In co-op, includes those on the
+ * shared section.
+ */
 function candidates(side: MapType, kind: UnitKind): Unit[] | null {
   if (kind === TYPE_ROLE_MONSTER && assetsMgr.checkIsTeam()) {
     const monsters: Unit[] = [];

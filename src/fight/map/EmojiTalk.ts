@@ -23,23 +23,23 @@ import { assetsMgr } from '../AssetMgr';
 const QUICK = 0.2;
 /** Seconds for which an emoji is shown. */
 const STAY = 2.5;
-/** Buttons keep their touches from what lies around them. */
+/** Buttons don't pass touches on to the nodes around them, so listen in the capture phase. */
 const ANYWHERE = { capture: true };
 
-/** The emojis that the players send each other. */
+/** The emojis that players send each other. */
 export class EmojiTalk extends Component {
   private readonly emojiPanel = this.bind('emojiPanel');
   private readonly emojiCell = this.bind('emojiCell');
   private readonly selectEmojiNode = this.bind('selectEmojiNode');
   private readonly recEmojiNode = this.bind('recEmojiNode');
-  /** What goes along with the faces. */
+  /** Companion pictures shown along with the emojis. */
   private readonly selectReflectSprite = this.bind('selectReflectSprite', Sprite);
   private readonly recReflectSprite = this.bind('recReflectSprite', Sprite);
-  /** Shown while the other player isn't heard. That outlasts the battle. */
+  /** Shown while the other player is muted. That setting outlasts the battle. */
   private readonly disableChatNode = this.bind('disableChatNode');
   private ids: readonly string[] = [];
 
-  /** For a new battle. */
+  /** Prepares for a new battle. */
   open(): void {
     for (const node of [this.emojiPanel, ...this.bubbles()]) {
       node.active = false;
@@ -64,7 +64,7 @@ export class EmojiTalk extends Component {
     this.showEmojiPanel(emoji, this.recEmojiNode, this.recReflectSprite);
   }
 
-  /** Mutes the other player, or hears him again. */
+  /** Mutes or unmutes the other player. */
   changeChatDisable(): void {
     this.disableChatNode.active = !this.disableChatNode.active;
   }
@@ -78,7 +78,7 @@ export class EmojiTalk extends Component {
     stopTweens(panel);
     panel.active = true;
     panel.scale = 0;
-    // The touch that opens it still ends on the map.
+    // Not sooner, as the touch that opens the panel still ends on the map.
     const listen = () => this.node.parent?.onTouch('end', this.closeEmojiPanel, this, ANYWHERE);
     tween(panel).to(QUICK, { scale: 1 }, 'sineOut').call(listen).start();
   }
@@ -100,12 +100,12 @@ export class EmojiTalk extends Component {
     tween(panel).to(QUICK, { scale: 0 }).call(hide).start();
   }
 
-  /** The own one first. */
+  /** The player's own bubble first. */
   private bubbles(): Node[] {
     return [this.selectEmojiNode, this.recEmojiNode].flatMap(({ parent }) => parent ?? []);
   }
 
-  /** Those that the shop sells only for who has bought them. */
+  /** Leaves out emojis sold in the shop that the player hasn't bought. */
   private renderEmojis(): void {
     const all = EDataUtil.getEData('AniExEEData', 'autoAnim/emoji')?.keys ?? [];
     const sold = EDataUtil.getShopGoodStaticEData('buy_emoji_ids') ?? [];
@@ -123,7 +123,7 @@ export class EmojiTalk extends Component {
     }
   }
 
-  /** In the bubble around the node. */
+  /** Shows an emoji in the bubble around the node. */
   private showEmojiPanel(id: number, node: Node, companion: Sprite): void {
     const bubble = node.parent;
     if (!bubble) return;

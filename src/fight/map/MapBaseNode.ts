@@ -26,7 +26,7 @@ import { refuse } from '../looks/refuse';
 import type { SidePanel } from '../types';
 import { MapLine } from './MapLine';
 
-/** Nothing of them may stand over a battle. */
+/** Views on these layers mustn't cover a battle. */
 const CLOSED_LAYERS = [
   UILayer.Guide,
   UILayer.Window,
@@ -36,31 +36,34 @@ const CLOSED_LAYERS = [
   UILayer.TopWindow,
   UILayer.Notify,
 ];
-/** Seconds for which the call button rests after a tap. */
+/** Seconds for which the call button is disabled after a tap. */
 const CALL_REST = 0.2;
 const BANNER = 0.8;
 const BANNER_CHECK = 0.1;
-/** Where its text stands beside a boss. */
+/** Position of the banner's text when a boss is shown next to it. */
 const BESIDE_BOSS = -190;
-/** Seconds in which both players look at the deck that they share. */
+/** Seconds for which both players look at the deck they share. */
 export const MIRROR = 4;
-/** How dark the map begins, and the seconds until it is light. */
+/** Initial darkness of the map, and the seconds until it is bright. */
 const SHADE = 170;
 const LIGHTEN = 0.4;
 
-/** The map of a battle: its layers, the own player's labels, the round. */
+/** The map of a battle: its layers, the labels for the player, and the round. */
 export class MapBaseNode extends MapLine {
-  /** Called objects; plants, cards and monsters; effects; numbers; bullets that circle. */
+  /**
+   * The layers, in this order: summoned objects; plants, cards and monsters; effects; numbers;
+   * circling bullets.
+   */
   readonly callNode = this.bind('callNode');
   readonly fighterNode = this.bind('fighterNode');
   readonly effectNode = this.bind('effectNode');
   readonly topNode = this.bind('topNode');
   readonly bulletNode = this.bind('bulletNode');
-  /** Energy gains rise there. */
+  /** Where gained energy is shown. */
   readonly spNode = this.topNode;
   protected readonly selfNameLabel = this.bind('selfNameLabel', Label);
   readonly callButton = this.bind('callButton', Button);
-  /** On the call button. */
+  /** The price on the call button. */
   readonly spCostLabel = this.bind('spCostLabel', Label);
   protected readonly spLabel = this.bind('spLabel', Label);
   protected readonly tipLabel = this.bind('tipLabel', Label);
@@ -69,14 +72,14 @@ export class MapBaseNode extends MapLine {
   protected readonly hitFlagNode = this.bind('hitFlagNode');
   private readonly shadeNode = this.bind('shadeNode');
   readonly lastSight = this.bind('lastSight', LastSight);
-  /** Copies of the cards fly there. */
+  /** Where the copies of the cards fly. */
   readonly mirrorNode = this.bind('mirrorNode');
   protected readonly bossFlagSprite = this.bind('bossFlagSprite', Sprite);
   _init = false;
-  /** Server second at which the boss comes. */
+  /** Server time at which the boss appears, in seconds. */
   _bossBornSec = Number.NaN;
   _bossHasBorn = false;
-  /** The player has given up. */
+  /** Whether the player has given up. */
   private hasLeft = false;
 
   override onLoad(): void {
@@ -97,7 +100,7 @@ export class MapBaseNode extends MapLine {
     assetsMgr.lateUpdate();
   }
 
-  /** Out of the pool, or new: prepares the map for a battle, once. */
+  /** Prepares the map for a battle, whether it is new or from the pool. Only runs once per battle. */
   reuse(): void {
     if (this._init) return;
     this._init = true;
@@ -121,11 +124,11 @@ export class MapBaseNode extends MapLine {
     GuideManager.getInstance().changeNormalGuide();
   }
 
-  /** Paths and panels of the mode. */
+  /** Sets up the paths and panels for the mode. */
   initMapFight(): void {}
   reuseSub(): void {}
 
-  /** Back in the pool. */
+  /** Called when the map returns to its pool. */
   unuse(): void {
     this.closeSocket(true);
     this.closeBanner();
@@ -154,13 +157,13 @@ export class MapBaseNode extends MapLine {
     return null;
   }
 
-  /** A plant has come that the player hasn't called. */
+  /** Called when a plant appears that the player hasn't called. */
   showHelp(): void {}
   setExtBgUrl(_path: string): void {}
   buildBg(): void {}
   clearMonsterFlags(): void {}
 
-  /** A side has other lives; unless silent that is seen and heard. */
+  /** A side's lives have changed. Unless `silent` is set, this is shown and heard. */
   noticeRefresh(side: MapType, silent = false): void {
     this.getTypeNode(side)?.noticeRefresh(silent);
     if (silent) return;
@@ -178,7 +181,7 @@ export class MapBaseNode extends MapLine {
     playSoundEffects('hurt');
   }
 
-  /** Both sides play the same deck: it is shown before the battle begins. */
+  /** If both sides play the same deck, it is shown before the battle begins. */
   copyAndPlayLevRoles(check = true): void {
     const panel = this.getTypeNode(MapType.MAP_SELF);
     if (!panel || (check && !this.loaded)) return;
@@ -192,9 +195,12 @@ export class MapBaseNode extends MapLine {
     for (const copy of this.mirrorNode.children) if (copy.name === 'copyRole') copy.destroy();
   };
 
-  // The own player
+  // The player
 
-  /** The server's energy of the own side. A call that it doesn't know of yet is newer. */
+  /**
+   * Energy of the player's side according to the server. Ignored if it doesn't include the latest
+   * call yet.
+   */
   onSpRefresh({ realm, sp, call_time }: SC10215): void {
     const side = assetsMgr.getCharacterData();
     const isOwn = assetsMgr.getMapTypeByRealm(realm) === MapType.MAP_SELF;
@@ -205,7 +211,10 @@ export class MapBaseNode extends MapLine {
     EventMgr.emit(GameEvent.REFRESH_FIGHT_SP, sp);
   }
 
-  /** Writes name, price and energy. The line is new: what was said on the last one may be lost with it. */
+  /**
+   * Updates name, price and energy. Called on a new connection; whatever was sent on the last one
+   * may have been lost.
+   */
   onRefreshAll(): void {
     if (this.hasLeft) this.doSurrend();
     const side = assetsMgr.getCharacterData();
@@ -223,7 +232,7 @@ export class MapBaseNode extends MapLine {
     UIUtil.setGreys(this.callButton.node, !(cost <= energy));
   }
 
-  /** Called by the button: buys a plant. */
+  /** Called by the button to buy a plant. */
   onRollPlantHandler(): void {
     EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
     const calls = assetsMgr.getCharacterData()?.callTime;
@@ -238,7 +247,7 @@ export class MapBaseNode extends MapLine {
     this.callButton.interactable = true;
   }
 
-  /** Gives the battle up. The server ends it. */
+  /** Gives up the battle. The server then ends it. */
   doSurrend(): void {
     this.hasLeft = true;
     protoLib.send(new CS10206(), ClientSocketType.BATTLE);
@@ -246,14 +255,17 @@ export class MapBaseNode extends MapLine {
 
   // The round
 
-  /** A new round. `countdown`: the boss's time counts; `showBoss`: the strip of bosses may open. */
+  /**
+   * Starts a new round. `countdown`: the time until the boss is running; `showBoss`: the list of
+   * bosses may open.
+   */
   setExtInfo(message: SC10217, countdown = true, _showBoss = true): void {
     this._bossHasBorn = false;
     if (countdown) this._bossBornSec = message.countdown;
     this.setRoundInfo(message.bid);
   }
 
-  /** The picture of the round's boss, by its id or by its resource. */
+  /** Shows the picture of the round's boss, given its id or the resource itself. */
   setRoundInfo(id: number | string, isRes = false): void {
     const picture = isRes ? id : EDataUtil.getEData('MonEData', 'PlantMonsterEData', id)?.res_bid;
     const path = picture ? assetsMgr.getModelFrameURL(picture) : this.getDefaultBossFrame();
@@ -262,21 +274,21 @@ export class MapBaseNode extends MapLine {
     assetsMgr.bossBid = Number(id);
   }
 
-  /** The picture for a boss without one. */
+  /** The picture for bosses without one of their own. */
   getDefaultBossFrame(): string {
     return 'ui/atlas/fight/boss';
   }
 
   openBossInfo(): void {}
 
-  /** The countdown to the boss. */
+  /** Updates the countdown to the boss. */
   updateSub(_dt: number): void {
     if (this._bossHasBorn || assetsMgr.isPause || Number.isNaN(this._bossBornSec)) return;
     const seconds = this._bossBornSec - ServerTime.now;
     if (seconds <= 0) {
       this._bossHasBorn = true;
       this.showTips(gameUtil.getI18nString(langEnum.UI_FIGHT_BOSS_BORN_TIME));
-      // It may have risen already.
+      // The boss may already have risen.
       this.tipLabel.node.x = BESIDE_BOSS;
     }
     this.updateBossDelSec(seconds);
@@ -284,7 +296,7 @@ export class MapBaseNode extends MapLine {
 
   updateBossDelSec(_seconds: number): void {}
 
-  /** A banner with a text, for so many seconds. */
+  /** Shows a banner with a text for this many seconds. */
   showTips(text: string, seconds = 1.3): void {
     const { tipBgNode, tipMaskNode } = this;
     this.closeBanner();
@@ -305,18 +317,18 @@ export class MapBaseNode extends MapLine {
       .start();
   }
 
-  /** What stands in the banner's place waits until that is gone. */
+  /** Waits until the banner has gone before showing something in its place. */
   protected afterBanner(show: () => void): void {
     if (this.tipBgNode.scaleY > 0) this.scheduleOnce(() => this.afterBanner(show), BANNER_CHECK);
     else show();
   }
 
-  /** The text makes room for a boss, which rises before the banner's middle. */
+  /** Moves the text aside for a boss that rises in the middle of the banner. */
   moveTipText(): void {
     tween(this.tipLabel.node).to(0.2, { x: BESIDE_BOSS }, 'sineOut').start();
   }
 
-  /** After the dark of the search, the garden's light would come as a flash. */
+  /** Brightens the map gradually: after the dark matchmaking screen, a bright garden would be a flash. */
   private lighten(): void {
     this.shadeNode.opacity = SHADE;
     tween(this.shadeNode).to(LIGHTEN, { opacity: 0 }).start();
@@ -327,7 +339,7 @@ export class MapBaseNode extends MapLine {
     this.tipBgNode.scaleY = this.tipMaskNode.height = 0;
   }
 
-  /** A short signal, then the battle's music. */
+  /** Plays a short signal, followed by the battle music. */
   private playStartSound(): void {
     const url = AudioMgr.getSoundUrl('match');
     const play = whileAlive(this, () => {

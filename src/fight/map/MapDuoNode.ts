@@ -9,7 +9,7 @@ import { MapGridTypeNode } from './MapGridTypeNode';
 
 /** A map for two players. */
 export class MapDuoNode extends MapBaseNode {
-  /** The own side first. */
+  /** The player's side first. */
   readonly typeMaps = [
     this.bind('selfPanel', MapGridTypeNode),
     this.bind('targetPanel', MapGridTypeNode),

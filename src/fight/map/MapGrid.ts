@@ -5,11 +5,11 @@ import { PoolType } from '../../util/PoolType';
 import type { Monster, UnitRecord } from '../types';
 import { MapGridItem } from './MapGridItem';
 
-/** What is counted in a cell, and who is counted. */
+/** What is counted in a cell, and the id of each unit counted. */
 type UseKey = number | string;
 type UseId = number | string;
 
-/** 50 px of a path. */
+/** A 50 px section of a path. */
 export class MapGrid {
   static readonly MAP_GRID_HIT_LABEL_MAX = 10;
   static readonly MAP_GRID_HIT_LABEL_KEY = -10000;
@@ -18,7 +18,7 @@ export class MapGrid {
   _startX = 0;
   _startY = 0;
   _uses = new Map<UseKey, UseId[]>();
-  /** By their distance along the path. */
+  /** Sorted by distance along the path. */
   readonly _items: MapGridItem[] = [];
   readonly _monsters: Monster[] = [];
 
@@ -45,12 +45,12 @@ export class MapGrid {
     return out;
   }
 
-  /** Whether it begins at this point. */
+  /** Whether the cell starts at this point. */
   fuzzySame({ x, y }: Point, tolerance = 0.1): boolean {
     return Math.abs(x - this._startX) < tolerance && Math.abs(y - this._startY) < tolerance;
   }
 
-  /** Whether there is room for another one; `addUse` doesn't ask. */
+  /** Whether there is room for another one; `addUse` doesn't check this. */
   checkCanAdd(key: UseKey): boolean {
     return (this._uses.get(key)?.length ?? 0) < this.getMax(key);
   }
@@ -59,7 +59,7 @@ export class MapGrid {
     return key === MapGrid.MAP_GRID_HIT_LABEL_KEY ? MapGrid.MAP_GRID_HIT_LABEL_MAX : 1;
   }
 
-  /** Answers whether it is new here. */
+  /** Returns whether it is new in this cell. */
   addUse(key: UseKey, id: UseId): boolean {
     const ids = this._uses.get(key);
     if (ids?.includes(id)) return false;
@@ -68,7 +68,7 @@ export class MapGrid {
     return true;
   }
 
-  /** Answers how many are left under the key. */
+  /** Returns how many are left for this key. */
   delUse(key: UseKey, id: UseId): number {
     const ids = this._uses.get(key);
     if (!ids) return 0;
@@ -81,7 +81,7 @@ export class MapGrid {
     return this._uses.get(key) ?? null;
   }
 
-  /** Enters an object of the path in its place, once; answers how many there are. */
+  /** Inserts an object on the path in order of distance, and returns the number of objects. */
   addItem(pixel: number, entry: MapGridItem | UnitRecord): number {
     const items = this._items;
     const item = entry instanceof MapGridItem ? entry : this.takeItem(entry);
@@ -99,7 +99,7 @@ export class MapGrid {
     return item;
   }
 
-  /** The object that was taken out; null when there was none, or with `release`. */
+  /** Removes an object and returns it; null if there is none, or if `release` returned it to its pool. */
   delItem(uid: number, release = false): MapGridItem | null {
     const place = this._items.findLastIndex((item) => item.uid === uid);
     const item = this._items.splice(place, place < 0 ? 0 : 1)[0] ?? null;
@@ -112,7 +112,7 @@ export class MapGrid {
     return this._items;
   }
 
-  /** Notes that a monster has come, or gone. */
+  /** Records that a monster has entered or left. */
   changeMonsterRef(monster: Monster, add = true): void {
     const place = this._monsters.indexOf(monster);
     if (add && place < 0) this._monsters.push(monster);

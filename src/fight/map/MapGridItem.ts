@@ -1,8 +1,8 @@
 import { PoolType } from '../../util/PoolType';
 
-/** An object of the path, as its cell keeps it. */
+/** A path object as stored in its cell. */
 export class MapGridItem {
-  /** Its distance along the path. */
+  /** Distance along the path. */
   pixel = 0;
   uid = 0;
   type: PoolType = PoolType.TYPE_ROLE_MONSTER;

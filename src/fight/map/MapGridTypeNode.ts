@@ -7,10 +7,13 @@ import { MapType } from '../enums';
 import { LevRoleCopyNode } from '../roles/LevRoleCopyNode';
 import { MapTypeNode } from './MapTypeNode';
 
-/** Seconds after which a picture that didn't come is asked for again: nobody can fight without the way. */
+/**
+ * Seconds before a picture that failed to load is requested again: nobody can play without seeing
+ * the path.
+ */
 const AGAIN = 2;
 
-/** A side whose cells stand in rows and columns. */
+/** A side with its cells in rows and columns. */
 export class MapGridTypeNode extends MapTypeNode {
   static override readonly stored: readonly string[] = [
     'mapType',
@@ -25,7 +28,7 @@ export class MapGridTypeNode extends MapTypeNode {
   mapType = MapType.MAP_SELF;
   col = 5;
   row = 3;
-  /** Between the cells, and before the first one. */
+  /** Gaps between the cells; the offsets are before the first one. */
   spaceX = 5;
   spaceY = 5;
   offsetX = 10;
@@ -64,7 +67,7 @@ export class MapGridTypeNode extends MapTypeNode {
     this.lineUrl = path;
   }
 
-  /** Shows the pictures that are named by now, and the player's level. */
+  /** Shows the pictures set so far, and the player's level. */
   override buildBg(): void {
     this.dress(this.bgSprite, 'bgUrl');
     this.dress(this.lineSprite, 'lineUrl');
@@ -76,7 +79,7 @@ export class MapGridTypeNode extends MapTypeNode {
     const url = this[key];
     if (!url || sprite.frame) return;
     resLoader.loadRes(url, 'frame', (_error, frame) => {
-      // Another battle may have begun meanwhile.
+      // Another battle may have begun in the meantime.
       if (this[key] !== url) return;
       if (frame) {
         sprite.frame = frame;
@@ -99,13 +102,13 @@ export class MapGridTypeNode extends MapTypeNode {
     return assetsMgr.PLANT_HEIGHT + this.spaceY;
   }
 
-  /** The upper left corner of the panel, in its own space. */
+  /** The upper left corner of the panel in local coordinates. */
   private get corner(): Point {
     const { width, height, anchorX, anchorY } = this.panel;
     return { x: -width * anchorX, y: height * (1 - anchorY) };
   }
 
-  /** The other side is turned by half a circle. */
+  /** The opponent's side is rotated by 180 degrees. */
   override getPanelPosByGridIndex(cell: number, out: Vec2 = new Vec2()): Vec2 {
     const { col, row, corner } = this;
     const place = this.mapType === MapType.MAP_SELF ? cell - 1 : col * row - cell;
@@ -116,7 +119,7 @@ export class MapGridTypeNode extends MapTypeNode {
     return Object.assign(out, this.panel.toWorld(x, y));
   }
 
-  /** Half of the gaps belongs to the cells beside them. */
+  /** The gap between two cells is split between them. */
   override getSelectGridIndex(touch: Point): number {
     const { x, y } = this.panel.fromWorld(touch);
     const { corner, offsetX, offsetY, spaceX, spaceY } = this;
@@ -136,7 +139,7 @@ export class MapGridTypeNode extends MapTypeNode {
 
   clearMonsterFlags(): void {}
 
-  /** Copies of the cards come from the middle of the map. */
+  /** Copies of the cards fly in from the middle of the map. */
   override copyAndPlayLevRoles(check = true): void {
     const map = assetsMgr.getMapNode();
     if (!map || (check && !this.loaded)) return;

@@ -6,7 +6,7 @@ import { gameUtil } from '../../util/gameUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapRiskNode } from './MapRiskNode';
 
-/** The map of a union dungeon, in which the damage counts. */
+/** The map of a union dungeon, where the damage dealt is what counts. */
 export class MapGuildNode extends MapRiskNode {
   private readonly hurtValLabel = this.bind('hurtValLabel', Label);
   _guildEData: Row<'UnionEData', 'UnionDungEData'> | null = null;
@@ -21,7 +21,7 @@ export class MapGuildNode extends MapRiskNode {
     this.setRoundInfo(dungeon.icon, true);
   }
 
-  /** Its rounds aren't shown. */
+  /** Rounds aren't shown here. */
   override setExtInfo(): void {
     this._bossBornSec = Number.NaN;
   }

@@ -9,35 +9,35 @@ import { GameEvent } from '../../util/GameEvent';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 
-/** So many beats without a quick answer between them end the battle on this device. */
+/** After this many heartbeats without a quick answer, the battle is considered lost on this device. */
 const LOST_BEATS = 20;
-/** The same for an outage. */
+/** Likewise for the duration of an outage, in ms. */
 const LOST_MS = 10_000;
-/** After so long in the background, nobody knows what the line still brings. */
+/** After this many ms in the background, the connection can't be relied on any more. */
 const HIDDEN_MS = 5000;
-/** Seconds from one attempt to connect to the next. */
+/** Seconds between two attempts to connect. */
 const RETRY = 3;
 
-/** What may stand open at the end of the battle. */
+/** Views to close at the end of the battle. */
 const ABOUT_BOSSES = [UIID.UIBossRepressView, UIID.UIRandomBoss, UIID.UIBossInfo];
 
-/** The map's line to the battle server: heartbeat, outage, reconnection. */
+/** The map's connection to the battle server: heartbeat, outages and reconnecting. */
 export class MapLine extends Component {
   protected readonly disconnectNode = this.bind('disconnectNode');
   protected readonly disconnectRootNode = this.bind('disconnectRootNode');
   protected readonly disconnectCircleNode = this.bind('disconnectCircleNode');
   _playWifiEffect = false;
   _preHeartBeatMS = Number.NaN;
-  /** Beats and slow answers since the last quick answer. */
+  /** Heartbeats and slow answers since the last quick answer. */
   _wifiDisableTimes = 0;
-  /** When the outage began. */
+  /** When the current outage began. */
   _disconnectMS = Number.NaN;
   /** When the app went to the background. */
   _hideMS = Number.NaN;
-  /** No heartbeat, no reconnection. */
+  /** Whether heartbeats and reconnecting are switched off. */
   _clientCheckClosed = false;
 
-  /** Opens the line's part of a battle. */
+  /** Starts monitoring the connection for a new battle. */
   protected openLine(): void {
     protoLib.on(10224, this.onRecHeartBeatHandler, this);
     protoLib.on(10391, this.onRecSC10391, this);
@@ -51,11 +51,12 @@ export class MapLine extends Component {
     this.sendHeartBeat(clock.now);
   }
 
-  /** Heartbeat and outage of one frame. */
+  /** Checks heartbeat and outage, once per frame. */
   protected updateLine(): void {
     if (this.disconnectRootNode.active) this.disconnectCircleNode.angle++;
     if (assetsMgr.isEnd || !(assetsMgr.dungId > 0) || this._clientCheckClosed) return;
-    // The notice about the game's own line lies over all, and says the same.
+    // If the main connection is down as well, the view for that is already on top and says the
+    // same.
     if (this.isOut()) this.disconnectRootNode.active = !uiManager.isOpen(UIID.UIReconnection);
     const { now } = clock;
     if (now - this._disconnectMS >= LOST_MS) this.showDisConnect();
@@ -101,7 +102,7 @@ export class MapLine extends Component {
     else if (this._wifiDisableTimes >= assetsMgr.WIFI_DISABLE_TIME) this.showWeakLine();
   }
 
-  /** Tries once, and goes on trying while there is an outage, also beneath the dialog that tells of it. */
+  /** Reconnects once, and keeps trying during an outage, even while the dialog about it is open. */
   reConnectSocket(): void {
     if (assetsMgr.isEnd || assetsMgr.isSwitchAccount) return;
     fightProtoMgr.connectSocket(true);
@@ -112,7 +113,7 @@ export class MapLine extends Component {
     this.reConnectSocket();
   }
 
-  /** The only way out leads to the launcher, unless the line is back first. */
+  /** The dialog can only lead back to the launcher, unless the connection is restored first. */
   showDisConnect(): void {
     if (this._clientCheckClosed || assetsMgr.isEnd) return;
     this._clientCheckClosed = true;
@@ -120,7 +121,7 @@ export class MapLine extends Component {
     assetsMgr.showDisconnectTips();
   }
 
-  /** The server has told something of the battle: the line works. */
+  /** Called when the server has sent battle data: the connection works. */
   lineStands(): void {
     this.endOutage();
     this._clientCheckClosed = false;
@@ -139,12 +140,12 @@ export class MapLine extends Component {
     if (wasLong) this.takeUpLine();
   }
 
-  /** The game's own line is back after an outage: so may be the battle's. */
+  /** The main connection has been restored after an outage, so the battle's probably can be, too. */
   resumeLine(): void {
     if (!assetsMgr.isEnd && (this.isOut() || this._clientCheckClosed)) this.takeUpLine();
   }
 
-  /** Leaves the network; `keep` leaves the socket open. */
+  /** Stops listening to the network; `keep` leaves the socket open. */
   closeSocket(keep = false): void {
     this._clientCheckClosed = true;
     protoLib.off(10224, this.onRecHeartBeatHandler, this);
@@ -166,14 +167,17 @@ export class MapLine extends Component {
     return !Number.isNaN(this._disconnectMS);
   }
 
-  /** The server knows nothing of this battle any more, such as after its restart. */
+  /** The server no longer knows this battle, for example after a restart. */
   private onBattleGone(): void {
     if (assetsMgr.isEnd || assetsMgr.isSwitchAccount) return;
     this.lineStands();
     leaveBattle();
   }
 
-  /** On a new one, at once, with all the time of an outage. The server then tells the whole battle. */
+  /**
+   * Opens a new connection at once, allowing the full time of an outage. The server then resends
+   * the whole battle.
+   */
   private takeUpLine(): void {
     this.endOutage();
     this._clientCheckClosed = false;

@@ -2,14 +2,14 @@ import { Component, Vec2 } from '../../../engine';
 import type { Point } from '../../util/layout/place';
 import type { Path } from '../types';
 
-/** For the moment of a call. */
+/** Only valid within a call. */
 const place = new Vec2();
 
-/** Something that stands along a path, in one of its cells. */
+/** Something positioned along a path, in one of its cells. */
 export class MapObjectBase extends Component {
   _mapGridIndex = -1;
 
-  /** Moves the node; answers whether it stands elsewhere now. */
+  /** Moves the node. Returns whether its position has changed. */
   setPosition(at: Point | number, y?: number): boolean {
     const to = typeof at === 'number' ? { x: at, y } : at;
     if (to.y === undefined || (to.x === this.node.x && to.y === this.node.y)) return false;
@@ -30,8 +30,8 @@ export class MapObjectBase extends Component {
   setMap(_path: Path | null): void {}
 
   /**
-   * Places it by a distance along its path, or by a point, which may lie on a known segment. Answers the
-   * distance.
+   * Positions it by a distance along its path or by a point, optionally on a known segment. Returns
+   * the distance.
    */
   setPixel(at: Point | number, segment?: number): number {
     const path = this.getMap();
@@ -51,7 +51,7 @@ export class MapObjectBase extends Component {
   _setPixel(_distance: number): void {}
   _setPixelPosition(_distance: number, _at: Point): void {}
 
-  /** Enters a cell of the path, not-a-number for none; answers whether the cell counts it from now on. */
+  /** Moves it to a cell of the path; NaN for none. Returns whether that cell now counts it. */
   setMapGridIndex(index: number): boolean {
     const path = this.getMap();
     const old = this._mapGridIndex;
@@ -69,22 +69,22 @@ export class MapObjectBase extends Component {
     return this._mapGridIndex;
   }
 
-  /** What it is counted as in its cell; null for what isn't counted. */
+  /** What it counts as in its cell; null if it isn't counted. */
   getMapGridAssetType(): number | string | null {
     return null;
   }
 
-  /** Its name in that count. */
+  /** The id under which it is counted. */
   getUse(): number | string | null {
     return this.node.id;
   }
 
-  /** `alive`: a dying unit is no longer valid. */
+  /** With `alive`, a dying unit is no longer valid. */
   getIsValid(_alive = true): boolean {
     return !this.destroyed;
   }
 
-  /** Leaves its path and cell. */
+  /** Removes it from its path and cell. */
   unuse(): void {
     this.setMapGridIndex(Number.NaN);
     this.setMap(null);

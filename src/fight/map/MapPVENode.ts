@@ -11,10 +11,10 @@ import { MapType } from '../enums';
 import { MapDuoNode } from './MapDuoNode';
 import { waveText } from './rounds';
 
-/** The map of two partners. */
+/** The map for two partners. */
 export class MapPVENode extends MapDuoNode {
   private readonly roundCountLabel = this.bind('roundCountLabel', Label);
-  /** Cards that the round adds to the reward. */
+  /** Cards added to the reward by this round. */
   private readonly plantLabel = this.bind('plantLabel', Label);
   private readonly bossLevLabel = this.bind('bossLevLabel', Label);
 
@@ -23,14 +23,14 @@ export class MapPVENode extends MapDuoNode {
     this.noticeRefresh(MapType.MAP_SELF, true);
   }
 
-  /** Partners stand for the same lives, which the own side shows. */
+  /** Partners share their lives, which are shown on the player's side. */
   override noticeRefresh(side: MapType, silent = false): void {
     const [own, changed] = [assetsMgr.getCharacterData(), assetsMgr.getCharacterData(side)];
     if (own && changed) own.hp = changed.hp;
     super.noticeRefresh(MapType.MAP_SELF, silent);
   }
 
-  /** Nobody waits for a boss here. */
+  /** In co-op there is no countdown to a boss. */
   override setExtInfo(message: SC10217): void {
     super.setExtInfo(message, false);
     this._bossBornSec = Number.NaN;

@@ -16,19 +16,19 @@ import { Meeting } from '../looks/Meeting';
 import { MIRROR } from './MapBaseNode';
 import { MapDuoNode } from './MapDuoNode';
 
-/** Seconds from the beginning of a round to the strip of bosses. */
+/** Seconds from the start of a round until the list of bosses opens. */
 const STRIP = 0.8;
-/** Places in the bar with the boss, from its middle. */
+/** Positions in the bar with the boss, relative to its centre. */
 const CAPTION = { from: -126, toCountdown: -42, toBoss: 74, toEnd: 126 };
 
-/** The map of two opponents. */
+/** The map for two opponents. */
 export class MapPVPNode extends MapDuoNode {
   private readonly bossLabel = this.bind('bossLabel', Label);
   private readonly remainLabel = this.bind('remainLabel', Label);
   private readonly surroundNode = this.bind('surroundNode');
   private readonly meeting = this.bind('meeting', Meeting);
   private shownSeconds = Number.NaN;
-  /** The opening has been told: a line that is back brings the first round anew. */
+  /** Whether the opening has been shown. After a reconnect, the server sends the first round again. */
   private isOpened = false;
   _bossId = Number.NaN;
 
@@ -67,7 +67,7 @@ export class MapPVPNode extends MapDuoNode {
     this.caption(langEnum.UI_FIGHT_BOSS_WILL_TIME);
   }
 
-  /** Both names meet on the banner, which then says that it begins. */
+  /** Both names meet on the banner, which then announces the start. */
   private openBattle(): void {
     const [own, other] = SIDES.map((side) => assetsMgr.getCharacterData(side)?.name);
     const text = gameUtil.getI18nString(langEnum.UI_FIGHT_START);
@@ -82,7 +82,7 @@ export class MapPVPNode extends MapDuoNode {
     tween(node).wait(seconds).to(0.15, { opacity: 255 }).start();
   }
 
-  /** Comes in each frame, but is written once a second. */
+  /** Called every frame, but the text only changes once per second. */
   override updateBossDelSec(seconds: number): void {
     if (seconds > 0) {
       const whole = Math.floor(seconds);
@@ -99,7 +99,7 @@ export class MapPVPNode extends MapDuoNode {
     openKnown(UIID.UIBossInfo, this._bossId);
   }
 
-  /** Asks whether the player gives up. */
+  /** Asks the player to confirm giving up. */
   surrender(): void {
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(langEnum.UI_FIGHT_SURRENDER),
@@ -116,14 +116,14 @@ export class MapPVPNode extends MapDuoNode {
     UIUtil.updateLabel(label);
   }
 
-  /** The caption has the room that countdown and boss leave. */
+  /** The caption extends as far as the countdown and the boss allow. */
   private get captionEnd(): number {
     if (this.bossLabel.node.active) return CAPTION.toCountdown;
     return this.bossFlagSprite.node.active ? CAPTION.toBoss : CAPTION.toEnd;
   }
 }
 
-/** Opens a view if the game has it. */
+/** Opens a view if it exists in this build. */
 function openKnown(view: typeof UIID.UIRandomBoss | typeof UIID.UIBossInfo, args: unknown): void {
   if (resources.known(UICF[view].prefab, 'prefab')) uiManager.open(view, args);
 }

@@ -8,7 +8,7 @@ import { MapType } from '../enums';
 import { MonsterCountFlag } from '../ui/MonsterCountFlag';
 import { MapGridTypeNode } from './MapGridTypeNode';
 
-/** Between the flags. */
+/** Gap between the flags. */
 const GAP = 5;
 const FLAG = 22;
 
@@ -16,7 +16,7 @@ const FLAG = 22;
 export class MapPVPTypeNode extends MapGridTypeNode {
   protected readonly extRootNode = this.bind('extRootNode');
   protected readonly hpBgNode = this.bind('hpBgNode');
-  /** Another list after each clearing: so late flags are known. */
+  /** Replaced whenever it is cleared, so that flags that load too late are recognised. */
   _monsterFlags: MonsterCountFlag[] = [];
 
   override unuse(): void {
@@ -28,12 +28,12 @@ export class MapPVPTypeNode extends MapGridTypeNode {
     const side = assetsMgr.getCharacterData(this.mapType);
     if (!side) return;
     if (first && this._hp.length === 0) this.initHP(this.hpBgNode, 0, side.hpMax, side.hp);
-    // After an outage there may be fewer.
+    // After an outage, there may be fewer.
     else this.showLives(side.hp);
     EventMgr.emit(GameEvent.BATTLE_HP_CHANGE, this.mapType, side.hp);
   }
 
-  /** As many flags as monsters, as far as the row reaches. */
+  /** Shows one flag per monster, as far as there is room. */
   override refreshMonsterCount(): void {
     const { _monsterFlags: flags } = this;
     const monsters = assetsMgr.getMapRoleTypeRoles(this.mapType, PoolType.TYPE_ROLE_MONSTER);
@@ -59,7 +59,7 @@ export class MapPVPTypeNode extends MapGridTypeNode {
     }
   }
 
-  /** The own ones begin at the left end, the others at the right one. */
+  /** The player's flags start on the left, the opponent's on the right. */
   private placeOf(index: number, { node }: MonsterCountFlag): number {
     const edge = this.extRootNode.width * this.extRootNode.anchorX;
     const away = edge - index * (node.width + GAP) - node.width * node.anchorX;

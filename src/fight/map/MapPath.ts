@@ -11,28 +11,31 @@ import type { MapGridItem } from './MapGridItem';
 import { isBlock, meet } from './pathObjects';
 import { attackRoles, monsterList, specialFlag } from './pathTargets';
 
-/** The way of a side's monsters. Distances are pixels along it. */
+/** The path of a side's monsters. Distances are in pixels along it. */
 export class MapPath {
   mapType: MapType = NO_SIDE;
   readonly _pathVec: Vec2[] = [];
-  /** For each point its distance, and its share of the whole length. */
+  /** The distance of each point along the path, and as a fraction of the total length. */
   readonly _pathDistances: number[] = [];
   readonly _perIndics: number[] = [];
   _totalPixels = 0;
   readonly _grids: (MapGrid | undefined)[] = [];
-  /** For each order the monsters that nobody has got in this frame. */
+  /** By sort order: monsters found in this frame but not handed out yet. */
   readonly _curFrameRoles: Partial<Record<MonsterSortType, Monster[]>> = {};
 
   getType(): PoolType {
     return PoolType.TYPE_MAP;
   }
 
-  /** The path keeps the point. */
+  /** The point is stored, not copied. */
   addPathVec(point: Vec2): void {
     this._pathVec.push(point);
   }
 
-  /** Measures the path and cuts it into cells. `share`: from where it meets another path both have one way. */
+  /**
+   * Measures the path and divides it into cells. `share`: from the point where it meets another
+   * path, both use the same cells.
+   */
   build(share = false): void {
     const points = this._pathVec;
     const own: MapGrid[] = [];
@@ -45,11 +48,11 @@ export class MapPath {
     for (const [i, distance] of this._pathDistances.entries()) {
       this._perIndics[i] = distance / (this._totalPixels || 1);
     }
-    // Known only now, so that a path doesn't meet itself.
+    // Registered only now, so that the path can't meet itself.
     for (const cell of own) assetsMgr.addMapGrid(cell);
   }
 
-  /** A segment's cells begin at its own first point; the last one may be shorter. */
+  /** The cells of a segment start at its first point; the last one may be shorter. */
   private cut(from: Vec2, to: Vec2, own: MapGrid[], share: boolean): void {
     const length = from.distance(to);
     const step = to.sub(from).normalize();
@@ -73,7 +76,7 @@ export class MapPath {
     return cell;
   }
 
-  /** Enters a cell at its own index. */
+  /** Stores a cell at its own index. */
   addGridRef(cell: MapGrid): void {
     this._grids[cell.gridIndex] = cell;
   }
@@ -90,17 +93,17 @@ export class MapPath {
     return this._grids[index] ?? null;
   }
 
-  /** The distance at so many ten-thousandths. */
+  /** The distance for a position in ten-thousandths. */
   pixelAt(tenThousandths: number): number {
     return (tenThousandths / AssetMgr.LINE_PER) * this._totalPixels;
   }
 
-  /** The place there; answers the point of the path that comes next. */
+  /** Writes the point at this position to `out`. Returns the index of the next point on the path. */
   getPerPosition(tenThousandths: number, out: Point): number {
     return this.getDistancePosition(this.pixelAt(tenThousandths), out);
   }
 
-  /** The same by a distance. Before the path's begin there is no place: -1. */
+  /** The same for a distance in pixels; -1 before the start of the path. */
   getDistancePosition(distance: number, out: Point): number {
     const last = this._pathVec.length - 1;
     if (distance < 0 || last < 0) return -1;
@@ -109,7 +112,7 @@ export class MapPath {
     return next;
   }
 
-  /** The same on the segment that ends at a known point. */
+  /** The same, given the point at which the segment ends. */
   getSegmentPosition(next: number, distance: number, out: Point): void {
     const from = this._pathVec[next - 1];
     const to = this._pathVec[next] as Vec2;
@@ -120,26 +123,26 @@ export class MapPath {
     out.y = from ? from.y + (to.y - from.y) * share : to.y;
   }
 
-  /** How far along the path one of its points lies. */
+  /** The distance of one of the path's points. */
   getPointDistance(index: number): number {
     return this._pathDistances[index] ?? this._totalPixels;
   }
 
-  /** The segment that holds a share of the length: before the path -1, beyond it the last point. */
+  /** The segment at this fraction of the length; -1 before the path, and the last point beyond it. */
   binarySearchPerIndex(share: number): number {
     const last = this._pathVec.length - 1;
     if (share > 1 || last < 1) return last;
     return this.getPathIndexByDistance(share * this._totalPixels) - 1;
   }
 
-  /** The distance of a point, which may lie on a known segment. */
+  /** The distance of a point along the path, optionally on a known segment. */
   calcMoveDistance(at: Point, segment = this.segmentOf(at)): number {
     const from = this._pathVec[segment];
     if (!from) return 0;
     return (this._pathDistances[segment] ?? 0) + Math.hypot(at.x - from.x, at.y - from.y);
   }
 
-  /** How far a point is from the path. */
+  /** The distance between a point and the path. */
   distanceTo({ x, y }: Point): number {
     let nearest = Number.POSITIVE_INFINITY;
     let from: Vec2 | undefined;
@@ -162,7 +165,7 @@ export class MapPath {
     return this._pathVec.findIndex((_, segment) => this.compareInLine(segment, at));
   }
 
-  /** Whether a point lies on a segment. */
+  /** Whether a point is on a segment. */
   compareInLine(segment: number, { x, y }: Point): boolean {
     const a = this._pathVec[segment];
     const b = this._pathVec[segment + 1];
@@ -177,7 +180,7 @@ export class MapPath {
     return assetsMgr.calcMapGridIndexByPixel(this.calcMoveDistance(at));
   }
 
-  /** The first point beyond a distance, or the last one. */
+  /** The index of the first point beyond this distance, or else of the last one. */
   getPathIndexByDistance(distance: number): number {
     const found = this._pathDistances.findIndex((each) => each > distance);
     return found < 0 ? this._pathDistances.length - 1 : found;
@@ -191,7 +194,7 @@ export class MapPath {
     return to.y > y || angle === 0 ? angle : -angle;
   }
 
-  /** Counts something in a cell, or no longer. */
+  /** Starts or stops counting something in a cell. */
   doMapGridRoleByUse(
     index: number,
     key: number | string,
@@ -207,7 +210,7 @@ export class MapPath {
     if (monster.getIsValid(false)) this.getGridByIndex(index)?.changeMonsterRef(monster, add);
   }
 
-  /** Where an object stops a move from one distance to another; not-a-number when none does. */
+  /** Where an object stops a move between two distances; NaN if none does. */
   getRangeStopPixel(unit: Unit, from: number, to: number): number {
     const first = this.getGridByIndex(assetsMgr.calcMapGridIndexByPixel(from));
     const end = Math.min(to, this._totalPixels);
@@ -219,7 +222,7 @@ export class MapPath {
     return this.getRangePixelRoles(unit, from, end, last.getSortItems());
   }
 
-  /** The same for the objects of one cell, which the unit meets on its way. */
+  /** The same for the objects in a single cell, which the unit runs into on its way. */
   getRangePixelRoles(unit: Unit, from: number, to: number, items: readonly MapGridItem[]): number {
     const { TYPE_ROLE_MAP } = PoolType;
     const objects = items.flatMap(
@@ -237,7 +240,7 @@ export class MapPath {
     return monsterList(this, sort, chosen, count);
   }
 
-  /** The monsters that a skill aims at, behind those chosen on the other path; null for none. */
+  /** The monsters targeted by a skill, added to those chosen on the other path; null if there are none. */
   getAttackRoles(
     caster: Caster,
     skill: SkillRow,
@@ -250,7 +253,7 @@ export class MapPath {
     return specialFlag(range);
   }
 
-  /** After each frame. */
+  /** Called after each frame. */
   clearFrameRoles(): void {
     for (const list of Object.values(this._curFrameRoles)) list.length = 0;
   }
@@ -263,7 +266,7 @@ export class MapPath {
   }
 }
 
-/** Where an object stops a move, or not-a-number. */
+/** Where an object stops a move, or NaN. */
 function stopBefore(block: Unit, unit: Unit, from: number, to: number): number {
   const half = unit.getReach();
   const touches = (at: number) => Math.abs(at - block.getPixel()) <= block.getReach();

@@ -29,16 +29,16 @@ import { waveText } from './rounds';
 type Marker = NonNullable<RiskLayout['endNode']>;
 type Piece = RiskLayout['arrows'][number][number];
 
-/** So much wider than the way is its edge on either side. */
+/** Width of the border on each side of the path. */
 const EDGE = 7;
-/** Seconds after which a background that didn't come is asked for again. */
+/** Seconds before a background that failed to load is requested again. */
 const AGAIN = 2;
-/** From one arrow on the way to the next. */
+/** Distance between two arrows on the path. */
 const STRIDE = 88;
-/** So near to a burrow or a house an arrow would look out from behind it. */
+/** Any closer to a burrow or a house, an arrow would stick out from behind it. */
 const NEAR = 60;
 
-/** The map of an adventure, built by its level. */
+/** The map of an adventure, built from its level data. */
 export class MapRiskNode extends MapBaseNode {
   static override readonly stored: readonly string[] = [
     'edgePrefab',
@@ -56,7 +56,7 @@ export class MapRiskNode extends MapBaseNode {
   private readonly arrowNode = this.bind('arrowNode');
   protected readonly riskNode = this.bind('riskNode', MapRiskTypeNode);
   private readonly startRootNode = this.bind('startRootNode');
-  /** The template, which never shows itself. */
+  /** Only a template, never shown itself. */
   private readonly startNode = this.bind('startNode');
   private readonly endNode = this.bind('endNode');
   protected readonly levNameLable = this.bind('levNameLable', Label);
@@ -64,9 +64,9 @@ export class MapRiskNode extends MapBaseNode {
   private readonly delTimeLabel = this.bind('delTimeLabel', Label);
   private readonly topTipsNode = this.bind('topTipsNode');
   _levelData: RiskLayout | null = null;
-  /** The player is asked whether to go on. */
+  /** Whether the player is being asked whether to continue. */
   private isAsking = false;
-  /** The background that it shows. */
+  /** The background currently shown. */
   _preIndex = Number.NaN;
   private background: Node | null = null;
   private shownSeconds = Number.NaN;
@@ -98,7 +98,7 @@ export class MapRiskNode extends MapBaseNode {
 
   override update(dt: number): void {
     super.update(dt);
-    // The server gives the time of a pause back when it ends.
+    // When the pause ends, the server adds its duration back.
     if (assetsMgr.isPause) return;
     const seconds = assetsMgr.riskTimeout - ServerTime.nowInt;
     if (seconds === this.shownSeconds) return;
@@ -110,7 +110,7 @@ export class MapRiskNode extends MapBaseNode {
     return side === MapType.MAP_SELF ? this.riskNode : null;
   }
 
-  /** No boss is waited for here. */
+  /** There is no boss to wait for here. */
   override setExtInfo(message: SC10217, countdown = true): void {
     super.setExtInfo(message, countdown);
     this._bossBornSec = Number.NaN;
@@ -119,7 +119,7 @@ export class MapRiskNode extends MapBaseNode {
     if (type !== RoundNews.AGAIN && !isFirst()) this.showTips(waveText(round, bid));
   }
 
-  /** Places a start or end marker. Its picture stays upright. */
+  /** Positions a start or end marker. Its picture stays upright. */
   setSOENode(node: Node, marker: Marker | null | undefined): void {
     node.active = !!marker;
     if (!marker) return;
@@ -128,7 +128,7 @@ export class MapRiskNode extends MapBaseNode {
     for (const picture of node.children) picture.angle = -marker.angle;
   }
 
-  /** Pauses and asks whether to go on. */
+  /** Pauses the battle and asks the player whether to continue. */
   pauseOrReuseHandler(): void {
     const pause = (on: boolean) => {
       this.isAsking = on;
@@ -149,18 +149,18 @@ export class MapRiskNode extends MapBaseNode {
     });
   }
 
-  /** A new line ends the pause, while the player still thinks. */
+  /** A new connection ends the pause, but the player hasn't answered yet. */
   override onRefreshAll(): void {
     super.onRefreshAll();
     if (this.isAsking) assetsMgr.pauseFight(true);
   }
 
-  /** Gives the pieces below a node back. */
+  /** Returns the pieces below a node to their pool. */
   _unuseNode(kind: RiskPrefabType, parent: Node): void {
     for (const piece of parent.children) assetsMgr.putRiskNode(kind, piece);
   }
 
-  /** The old one stays until the new one is there. */
+  /** The old background stays until the new one has loaded. */
   private showBackground(index: number): void {
     if (index === this._preIndex) return;
     this._preIndex = index;
@@ -193,7 +193,7 @@ export class MapRiskNode extends MapBaseNode {
     this.setSOENode(this.endNode, layout.endNode);
   }
 
-  /** Its ends are round: so the pieces meet in corners. */
+  /** The ends are rounded, so that the pieces join in corners. */
   private drawWay({ x, y, width, height, angle }: Piece, ends: readonly Marker[]): void {
     const turn = (angle * Math.PI) / 180;
     const at = (along: number) => new Vec2(x + along * Math.cos(turn), y + along * Math.sin(turn));
@@ -217,14 +217,14 @@ export class MapRiskNode extends MapBaseNode {
   }
 }
 
-/** The points stand one behind the other: x, y, x, y. */
+/** The coordinates are in a flat list: x, y, x, y. */
 function buildPath(index: number, points: readonly number[]): void {
   const path = assetsMgr.getMap(MapType.MAP_SELF, index, true);
   for (let i = 0; i < points.length; i += 2) path?.addPathVec(new Vec2(points[i], points[i + 1]));
   path?.build();
 }
 
-/** The adventure of the tutorial shows less. */
+/** The tutorial's adventure shows fewer elements. */
 const isFirst = () => assetsMgr.dungType === MatchType.BATTLE_TYPE_ADVENTURE1;
 
 register({ MapRiskNode });

@@ -7,7 +7,7 @@ import { RiskPrefabType } from '../enums';
 import type { RiskLayout } from '../types';
 import { MapTypeNode } from './MapTypeNode';
 
-/** The side of an adventure, whose cells stand where its level says. */
+/** The side of an adventure, with its cells placed as its level says. */
 export class MapRiskTypeNode extends MapTypeNode {
   private readonly hpBgLayout = this.bind('hpBgLayout');
   private readonly tropySprite = this.bind('tropySprite', Sprite);
@@ -36,7 +36,7 @@ export class MapRiskTypeNode extends MapTypeNode {
     if (side) this.showLives(side.hp);
   }
 
-  /** Places the cells; hidden ones can be touched, too. */
+  /** Places the cells; hidden ones can still be touched. */
   buildGrids(cells: RiskLayout['grids'], prefab: Prefab, hide = false): void {
     const { x: left, y: down } = this.node;
     for (const { x, y, name } of cells) {

@@ -10,10 +10,10 @@ import type { Card } from '../types';
 import { FightHpItem } from '../ui/FightHpItem';
 import { SideDrag } from './SideDrag';
 
-/** Energy gains rise so far left of the panel. */
+/** Distance from the panel's left edge at which gained energy is shown. */
 const GAINS = 40;
 
-/** The higher the level, the larger the burst. */
+/** The higher the level, the bigger the burst. */
 const mergeEffect = (level: number) =>
   level < 4
     ? BattleEffect.PLANT_MERGED
@@ -24,15 +24,15 @@ const mergeEffect = (level: number) =>
 const mergeSound = (level: number) =>
   level < 4 ? 'audios/fight/compose' : 'audios/fight/composeHigh';
 
-/** A side of the map: its cells, its cards, its hearts. The own one lets plants be dragged. */
+/** A side of the map with its cells, cards and hearts. On the player's side, plants can be dragged. */
 export class MapTypeNode extends SideDrag {
-  /** The rectangle that holds the cells. */
+  /** The rectangle containing the cells. */
   readonly panel = this.bind('panel');
   private readonly slots = this.bind('roleNodes');
-  /** Another list in each battle: so late hearts are known. */
+  /** Replaced in each battle, so that hearts that load too late are recognised. */
   _hp: FightHpItem[] = [];
 
-  /** A node for each card of the deck. */
+  /** One node for each card in the deck. */
   get roleNodes(): readonly Node[] {
     return this.slots.children;
   }
@@ -44,7 +44,7 @@ export class MapTypeNode extends SideDrag {
     engineEvents.on(EngineEvent.RESIZED, this.placeCards, this);
   }
 
-  /** For a new battle. */
+  /** Prepares for a new battle. */
   reuse(): void {
     if (this.getUseMapType() === MapType.MAP_SELF) this.openDrag();
   }
@@ -64,22 +64,22 @@ export class MapTypeNode extends SideDrag {
     return MapType.MAP_SELF;
   }
 
-  /** The points of the monsters' path. */
+  /** The points of the path for the monsters. */
   getPathNodes(): readonly Node[] | null {
     return null;
   }
 
   // Lives
 
-  /** The side has other lives; `first`: the battle begins. */
+  /** The side's lives have changed; `first`: the battle is just beginning. */
   noticeRefresh(_first = false): void {}
 
-  /** Adds hearts; from `alive` on they are grey. */
+  /** Adds hearts; from index `alive` on they are grey. */
   initHP(parent: Node, from = 0, count = 3, alive = 3): void {
     const { _hp: hearts } = this;
     const made = (_error: Error | null, heart: FightHpItem | null) => {
       if (!heart) return;
-      // The battle has been left meanwhile.
+      // The battle has been left in the meantime.
       if (hearts !== this._hp) prefabPool.put(FightHpItem, heart);
       else heart.setGray(hearts.push(heart) > alive);
     };
@@ -88,14 +88,14 @@ export class MapTypeNode extends SideDrag {
     }
   }
 
-  /** Greys the hearts of lost lives. */
+  /** Greys out the hearts of lost lives. */
   protected showLives(alive: number): void {
     for (const [i, heart] of this._hp.entries()) if (i >= alive) heart.lose();
   }
 
   refreshMonsterCount(): void {}
 
-  /** Puts a node under the parent, at the panel's outer edge. */
+  /** Moves a node to a new parent, positioned at the outer edge of the panel. */
   setTalentPerfectPos(node: Node, parent: Node): void {
     const { panel } = this;
     const { x, y } = parent.fromWorld(panel.toWorld());
@@ -106,7 +106,7 @@ export class MapTypeNode extends SideDrag {
 
   // Units
 
-  /** Puts a card into its slot. */
+  /** Places a card in its slot. */
   addLevRole(card: Card): Node | null {
     const slot = this.roleNodes[card.getData()?.index ?? -1];
     if (!slot) return null;
@@ -116,7 +116,7 @@ export class MapTypeNode extends SideDrag {
     return slot;
   }
 
-  /** A slot has moved: its card follows. */
+  /** Called when a slot has moved, so that its card follows. */
   roleNodeChangePos(slot: number): void {
     if (assetsMgr.isEnd) return;
     const cards = assetsMgr.getMapRoleTypeRoles(this.getUseMapType(), PoolType.TYPE_ROLE_LEV);
@@ -125,19 +125,19 @@ export class MapTypeNode extends SideDrag {
   }
 
   private placeCards(): void {
-    // Maps that wait for their next battle hear of a new screen size, too.
+    // Pooled maps receive changes of the screen size, too.
     if (assetsMgr.getMapTypeNode(this.getUseMapType()) !== this) return;
     for (const slot of this.roleNodes.keys()) this.roleNodeChangePos(slot);
   }
 
-  /** Shows so many slots. */
+  /** Shows this many slots. */
   setLevRoleBgVisible(count: number): void {
     for (const [i, slot] of this.roleNodes.entries()) slot.active = i < count;
-    // The cards come next, and stand where the slots are.
+    // Cards will be placed next, at the positions of the slots.
     UIUtil.doLayout(this.slots);
   }
 
-  /** Puts a plant on its cell; `born`: with its pop. */
+  /** Places a plant on its cell; `born`: with its opening animation. */
   addPlayRole(plant: PlayRole | null, born = true): boolean {
     const data = plant?.getData();
     if (!plant || !data) return false;
@@ -155,19 +155,19 @@ export class MapTypeNode extends SideDrag {
     return true;
   }
 
-  /** The middle of a cell, in the world. */
+  /** The centre of a cell, in scene coordinates. */
   getPanelPosByGridIndex(_cell: number, out: Vec2 = new Vec2()): Vec2 {
     return out;
   }
 
-  /** Left of the lower left corner, in the world. */
+  /** A point to the left of the lower left corner, in scene coordinates. */
   getPanleBaseWorldPos(out: Vec2 = new Vec2()): Vec2 {
     const { panel } = this;
     const left = -panel.width * panel.anchorX - GAINS;
     return Object.assign(out, panel.toWorld(left, -panel.height * panel.anchorY));
   }
 
-  /** Visits the cells beside a cell. */
+  /** Calls `visit` for the neighbouring cells. */
   getCrossRoles(_cell: number, _visit: (cell: number) => void): void {}
 
   copyAndPlayLevRoles(_check = true): void {}

@@ -24,45 +24,45 @@ import { refuse } from '../looks/refuse';
 import type { PlayRole } from '../roles/PlayRole';
 import { skillLib } from '../skill/skillLib';
 
-/** A thumb beside the cells that is no farther than this from a plant means that one. */
+/** If a thumb misses the cells but is no further than this from a plant, that plant is meant. */
 const REACH = 84;
 
-/** Who has been merged away is hidden until the server removes him. */
+/** A plant that has been merged stays hidden until the server removes it. */
 const isThere = (plant: PlayRole | null): plant is PlayRole =>
   !!plant?.getIsValid() && plant.getVisible();
 
 const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** Lets the own plants of a side be dragged onto each other. */
+/** Lets the player drag a side's plants onto each other. */
 export abstract class SideDrag extends Component {
-  /** Behind the plant on which the dragged one would land. */
+  /** Shown behind the plant that the dragged one would land on. */
   private readonly aimNode = this.bind('aimNode');
   private readonly twinNode = this.bind('twinNode');
-  /** Around the plants that the held one fits. */
+  /** Frames around the plants that the held one can be merged with. */
   private readonly twins: Node[] = [];
-  /** The place of the dragged plant. */
+  /** Original position of the dragged plant. */
   _startX = Number.NaN;
   _startY = Number.NaN;
   _curPlayRole: PlayRole | null = null;
-  /** The life of the dragged plant. */
+  /** `life` of the dragged plant's node. */
   _curLife = 0;
-  /** Own plants that are greyed during the drag, since it doesn't fit them. */
+  /** Plants greyed out during the drag, because the dragged one doesn't fit them. */
   _maskLevRoles: PlayRole[] = [];
-  /** The finger that drags. */
+  /** Id of the dragging finger. */
   private finger = Number.NaN;
-  /** The plant that was let go last, on its way back. */
+  /** The last plant released, while it is still moving back. */
   private returningPlant: PlayRole | null = null;
   private returning: Tween | null = null;
 
   abstract getUseMapType(): MapType;
   abstract getPanelPosByGridIndex(cell: number, out?: Vec2): Vec2;
 
-  /** The cell under a finger, below 1 for none. */
+  /** The cell under a finger; below 1 if there is none. */
   getSelectGridIndex(_touch: Point): number {
     return -1;
   }
 
-  /** Hears the touches of the whole map: a plant may be dragged everywhere. */
+  /** Listens on the whole map, as plants can be dragged anywhere. */
   protected openDrag(): void {
     const map = this.node.parent;
     this.aimNode.active = false;
@@ -77,25 +77,25 @@ export abstract class SideDrag extends Component {
     this.cancelDrag();
   }
 
-  /** Takes the plant out of the player's hand. */
+  /** Makes the player drop the plant. */
   cancelDrag(): void {
     if (this.isDragging()) this.onResetDragRole();
     this.onDragStop();
   }
 
-  /** A pause, the end of the battle or its guide end the drag. */
+  /** The drag ends on a pause, at the end of the battle, or if the tutorial forbids merging. */
   override update(): void {
     if (!this._curPlayRole) return;
     const { isEnd, isPause, stopCompose } = assetsMgr;
     if (isEnd || isPause || stopCompose || !this.isDragging()) this.cancelDrag();
   }
 
-  /** Answers whether a drag begins. */
+  /** Returns whether a drag has begun. */
   onCellHandler({ touch, target }: TouchEvent): boolean {
     const { stopCompose, isEnd, isPause } = assetsMgr;
     if (stopCompose || isEnd || isPause || this._curPlayRole) return false;
     const cell = this.getSelectGridIndex(touch.location);
-    // Beside the cells, and where nothing else was touched, a thumb may miss the plant a little.
+    // Outside the cells, if nothing else was touched, the thumb may miss the plant slightly.
     const mayMiss = cell < 1 && target === this.node.parent;
     const plant = mayMiss ? this.nearest(touch.location, () => true) : assetsMgr.getPlayRole(cell);
     if (!plant || !this.handlerCellRole(plant)) return false;
@@ -133,7 +133,7 @@ export abstract class SideDrag extends Component {
     this.aim(this.targetOf(touch));
   }
 
-  /** Answers whether the drop counted as a merge. */
+  /** Returns whether this counted as a merge. */
   onTouchEndHandler({ touch, type }: TouchEvent): boolean {
     if (touch.id !== this.finger) return false;
     const plant = this._curPlayRole;
@@ -152,7 +152,7 @@ export abstract class SideDrag extends Component {
     protoLib.send(CS10205.of({ grid_id: from, tar_grid_id: to }), ClientSocketType.BATTLE);
   }
 
-  /** Puts the dragged plant back; `effect`: with a pop. */
+  /** Moves the dragged plant back; `effect`: with its opening animation. */
   onResetDragRole(effect?: string): void {
     const plant = this._curPlayRole;
     this._curPlayRole = null;
@@ -166,7 +166,7 @@ export abstract class SideDrag extends Component {
     plant.setRootSpriteFrame();
   }
 
-  /** Frames all plants with which the held one merges, until it is let go. */
+  /** Frames all plants that can be merged with the held one, until it is released. */
   showTwins(): void {
     for (const plant of this.others()) {
       if (!this.fits(plant)) continue;
@@ -185,13 +185,13 @@ export abstract class SideDrag extends Component {
     this.aim(null);
   }
 
-  /** The dragged plant is still the one that was taken. */
+  /** Whether the dragged plant is still the one that was picked up. */
   private isDragging(): boolean {
     const plant = this._curPlayRole;
     return !!plant?.getIsValid() && plant.node.life === this._curLife;
   }
 
-  /** News of a plant don't take it out of the player's hand. */
+  /** Updates to a plant mustn't interrupt the player's drag. */
   protected isInHand(plant: PlayRole): boolean {
     return plant === this._curPlayRole && this.isDragging();
   }
@@ -201,11 +201,11 @@ export abstract class SideDrag extends Component {
     return (plants ?? []).filter(isThere).filter((plant) => plant !== this._curPlayRole);
   }
 
-  /** What dropping the dragged plant there does. */
+  /** The result of dropping the dragged plant on this one. */
   private outcome(target: PlayRole): Drop {
     const held = this._curPlayRole;
     const [dragged, on] = [held?.getData(), target.getData()];
-    // The held one may have been bound since it was taken.
+    // The held plant may have been bound since it was picked up.
     const isBound = [held, target].some((one) =>
       one?.isActionFlagOn(ActionFlagType.BUFF_1013_MASK),
     );
@@ -220,7 +220,10 @@ export abstract class SideDrag extends Component {
     return outcome !== 'none' && outcome !== 'refused';
   }
 
-  /** The plant that is meant: the one on the cell under the finger, or beside the cells the nearest that fits. */
+  /**
+   * The intended target: the plant on the cell under the finger, or outside the cells, the nearest
+   * one that fits.
+   */
   private targetOf(touch: Touch): PlayRole | null {
     const cell = this.getSelectGridIndex(touch.location);
     if (isStill(touch) || cell === this._curPlayRole?.getData()?.gridId) return null;
@@ -259,12 +262,12 @@ export abstract class SideDrag extends Component {
       this.onResetDragRole();
       return false;
     }
-    // Of all else the server's answer tells.
+    // Everything else follows from the server's answer.
     this.sendServer(from, to);
     return isMerge || plant.getData()?.getBid() !== target.getData()?.getBid();
   }
 
-  /** At once, before the server knows. False when no plant is left for it. */
+  /** Merges at once, without waiting for the server. False if there is no next plant for it. */
   private merge(plant: PlayRole, target: PlayRole, keepsKind: boolean): boolean {
     const [dragged, on] = [plant.getData(), target.getData()];
     if (!dragged || !on) return false;

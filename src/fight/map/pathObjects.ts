@@ -2,11 +2,11 @@ import { SkillPlayType, SkillScriptPlayType } from '../../dataEnum/FightSkillEnu
 import { isMapRole } from '../kinds';
 import type { Unit } from '../types';
 
-/** Whether it is an object that nobody passes. */
+/** Whether the object can't be passed. */
 export const isBlock = (object: Unit): boolean =>
   isMapRole(object) && object.getIsValid() && !!object.getData()?.getIsBlock();
 
-/** A unit runs into objects, one after the other. Answers where it falls, or not-a-number. */
+/** Lets a unit run into objects, one after another. Returns where it dies, or NaN. */
 export function meet(unit: Unit, objects: readonly Unit[]): number {
   for (const object of objects) {
     if (!isMapRole(object) || !object.getIsValid() || isBlock(object)) continue;

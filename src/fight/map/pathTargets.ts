@@ -4,14 +4,14 @@ import { MonsterSortType } from '../enums';
 import type { Caster, Monster, Path, SkillRow, Unit } from '../types';
 
 const Range = SkillRangeType;
-/** What a skill's `num` says when it aims at everybody. */
+/** Value of a skill's `num` that means all units. */
 const ALL = -1;
 
 type Chosen = readonly Unit[] | null;
 
 /**
- * The first monsters of a path behind those chosen before. What the walk of a path has offered beyond the
- * need is handed out first by the next call of the frame.
+ * The first monsters on a path, added to those already chosen. If the search finds more than
+ * needed, the rest are used first by the next call in the same frame.
  */
 export function monsterList(path: Path, sort: MonsterSortType, chosen: Chosen, count: number) {
   const wanted = count - (chosen?.length ?? 0);
@@ -30,14 +30,14 @@ export function monsterList(path: Path, sort: MonsterSortType, chosen: Chosen, c
 
 const behind = (chosen: Chosen, found: Unit[]): Unit[] => (chosen ? [...chosen, ...found] : found);
 
-/** Some may have left since they were offered. */
+/** Some may have left since they were found. */
 function dropLeft(monsters: Monster[]): void {
   for (let i = monsters.length - 1; i >= 0; i--) {
     if (!monsters[i]?.getIsValid()) monsters.splice(i, 1);
   }
 }
 
-/** The monsters that a skill aims at, behind those chosen on the other path; null for none. */
+/** The monsters targeted by a skill, added to those chosen on the other path; null if there are none. */
 export function attackRoles(
   path: Path,
   caster: Caster,
@@ -71,7 +71,7 @@ export function attackRoles(
   }
 }
 
-/** Too few are filled up with the first. */
+/** If there aren't enough, repeats the first one. */
 function filledUp(found: Unit[] | null, count: number): Unit[] | null {
   const [first] = found ?? [];
   while (found && first && found.length < count && count < Number.POSITIVE_INFINITY) {
@@ -88,7 +88,7 @@ function firstAndOthers(path: Path, caster: Caster, count: number, prior: Chosen
   return assetsMgr.getRandomRoles(caster, path.mapType, count - 1, { once: true, found });
 }
 
-/** Which monsters a skill would rather have. */
+/** Which monsters a skill prefers. */
 function wish(caster: Caster, range: SkillRangeType): (monster: Monster) => boolean {
   const flag = specialFlag(range);
   if (flag !== null) return (monster) => monster.hasSpecialBuffUid(flag);
@@ -98,7 +98,7 @@ function wish(caster: Caster, range: SkillRangeType): (monster: Monster) => bool
   return (monster) => monster.checkCanHit(key, byUid);
 }
 
-/** Those first, the one found last at the head; then the others in their order. */
+/** Preferred monsters first, the last one found at the front; then the others in order. */
 function preferred(
   path: Path,
   isWanted: (monster: Monster) => boolean,
@@ -118,7 +118,7 @@ function preferred(
   return behind(prior, list.slice(0, Math.max(wanted, 0)));
 }
 
-/** The marked buff that a skill looks for. */
+/** The buff mark that a skill looks for. */
 export function specialFlag(range: SkillRangeType): BuffActionFlag | null {
   if (range === Range.FROZE_FLAG) return BuffActionFlag.FROZE;
   return range === Range.POISION_FLAG ? BuffActionFlag.POISION : null;

@@ -2,7 +2,7 @@ import { langEnum } from '../../dataEnum/LangEnum';
 import { EDataUtil } from '../../util/EDataUtil';
 import { gameUtil } from '../../util/gameUtil';
 
-/** Announces a round with the level of its boss, if it has one. */
+/** Announces a round and the level of its boss, if it has one. */
 export function waveText(round: number, boss: number): string {
   const level = EDataUtil.getPlantMonsterEData(boss)?.lev;
   const text =

@@ -13,14 +13,14 @@ export function onRecSC10200(message: SC10200): void {
   fightProtoMgr.readyEnterMap(message, true);
 }
 
-/** A running battle is told anew, all of it. */
+/** The server has resent the complete state of a battle. */
 export function onRecSC10221(message: SC10221): void {
   fightProtoMgr.readyEnterMap(message, false);
 }
 
-/** Notes the battle and its sides, and enters as soon as the map stands. */
+/** Stores the battle and its sides, and enters as soon as the map is ready. */
 export function readyEnterMap(message: BattleMessage, first = true): void {
-  // A message that was long on its way would put the clock back.
+  // A delayed message would set the clock back.
   if (message.timestamp > ServerTime.now) ServerTime.init(message.timestamp, message.timezone);
   assetsMgr.dungBid = message.dung_bid;
   assetsMgr.dungId = message.dung_id;
@@ -31,7 +31,7 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
   const map = assetsMgr.getMapNode();
   if (map) {
     map.lineStands();
-    // Nothing of before may reach the battle that is told anew.
+    // Nothing from before may carry over into the resent battle.
     assetsMgr.unuseBattleMsg();
     assetsMgr.delTmpRoles([], true);
     assetsMgr._deaths.length = assetsMgr._endedCalls.length = 0;
@@ -39,7 +39,7 @@ export function readyEnterMap(message: BattleMessage, first = true): void {
   } else assetsMgr.preLoadMap(message, first, enter);
 }
 
-/** The map stands: hears the battle, tells the server, and makes all units. */
+/** Called when the map is ready: listens to the battle, tells the server, and creates all units. */
 export function _realEnterMap(message: BattleMessage): void {
   assetsMgr.isPause = false;
   fightProtoMgr.reuse();
@@ -54,13 +54,14 @@ export function _realEnterMap(message: BattleMessage): void {
   protoLib.send(new CS10202(), ClientSocketType.BATTLE);
   fightProtoMgr._addBattleMsg(message);
   map.onRefreshAll();
-  // The map enters the scene in this frame. In the middle of the battle nobody wants to see it again.
+  // Wait, as the map only enters the scene in this frame. A resent battle doesn't show the decks
+  // again.
   if (message instanceof SC10200 && assetsMgr.playMirrorEffect()) {
     clock.after(0, () => assetsMgr.getMapNode()?.copyAndPlayLevRoles());
   }
 }
 
-/** Makes all units that the message names. */
+/** Creates all units in the message. */
 export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): void {
   assetsMgr.openGrid();
   for (const { role_id, base_plants } of roles) {
@@ -73,7 +74,7 @@ export function _addBattleMsg({ roles, plants, mons, calls }: BattleMessage): vo
   fightProtoMgr.addCall(calls, false);
 }
 
-/** The round and its boss. It waits while the loading view is open. */
+/** The round and its boss. Kept for later while the loading view is open. */
 export function onRecSC10217(message: SC10217): void {
   const map = assetsMgr.getMapNode();
   if (map && !uiManager.isOpen(UIID.UILoad)) map.setExtInfo(message);

@@ -1,4 +1,4 @@
-/** The operations of `fightProtoMgr` that come with the first battle. */
+/** The operations of `fightProtoMgr` that are loaded with the first battle. */
 export * from './entering';
 export * from './pushes';
 export * from './units';

@@ -23,14 +23,17 @@ import { PoolType } from '../../util/PoolType';
 import { assetsMgr } from '../AssetMgr';
 import { fightProtoMgr } from '../FightProtoMgr';
 
-/** From a line that no map looks after, or a file that didn't come, to the next attempt. */
+/**
+ * Ms before trying again after a lost connection that has no map to handle it, or after a file that
+ * failed to load.
+ */
 const RETRY_MS = 1000;
-/** To load the battle. Each takes its two seconds if nothing comes. */
+/** Attempts to load the battle. Each one takes its two seconds if nothing arrives. */
 const ATTEMPTS = 6;
 const UNITS = [PoolType.TYPE_ROLE_PLAY, PoolType.TYPE_ROLE_LEV, PoolType.TYPE_ROLE_MONSTER];
-/** From the search to the result. */
+/** Listened to from matchmaking until the result. */
 const ALWAYS = [10221, 10220, 10217, 10219, 10230, 10239] as const;
-/** While the map stands. */
+/** Listened to while there is a map. */
 const IN_BATTLE = [
   ...[10208, 10210, 10211, 10212, 10213, 10214, 10216, 10218, 10222, 10226, 10227, 10223],
   ...[10235, 10236, 10237, 10238, 10240, 10241, 10243, 10245],
@@ -44,10 +47,10 @@ export function getSrvId(): number {
   return fightProtoMgr._srvId;
 }
 
-/** Refusals since a battle waits for the player already, or goes on: he is led there. */
+/** Refusals because a battle is already waiting or running: the player is taken there. */
 const BUSY: readonly number[] = [1282, 1284];
 
-/** Waits for the way into a battle. */
+/** Listens for the messages that lead into a battle. */
 export function priorityInit(): void {
   protoLib.once(10390, fightProtoMgr.onRecSC10390, fightProtoMgr);
   protoLib.once(10200, fightProtoMgr.onBattleMessage, fightProtoMgr);
@@ -57,21 +60,21 @@ export function priorityInit(): void {
   protoLib.on(10250, fightProtoMgr.onRecSC10250, fightProtoMgr);
 }
 
-/** Hears the pushes of a running battle. */
+/** Listens to the messages of a running battle. */
 export function reuse(): void {
   for (const id of IN_BATTLE) protoLib.on(id, fightProtoMgr.onBattleMessage, fightProtoMgr);
 }
 
-/** Hears nothing of battles any more. */
+/** Stops listening to battles. */
 export function removeEvents(): void {
   for (const id of [...ALWAYS, ...IN_BATTLE, 10200, 10228, 10391]) protoLib.targetOff(id);
-  // The view of the search goes on hearing it.
+  // Remove only this listener, as the matchmaking view still needs the message.
   protoLib.off(10250, fightProtoMgr.onRecSC10250, fightProtoMgr);
 }
 
 /**
- * Hands a message to the battle's code. That comes with the first map, and so do the battle's tables:
- * what arrives before waits.
+ * Passes a message to the battle code. That code and the battle's tables are loaded with the first
+ * map, so earlier messages have to wait.
  */
 export function onBattleMessage(message: Message): void {
   const { _waiting: waiting } = fightProtoMgr;
@@ -88,17 +91,17 @@ export function onBattleMessage(message: Message): void {
 
 const isCached = (path: string) => resources.cached(path) !== null;
 
-/** Without them nobody can fight. */
+/** The files without which a battle can't be played. */
 function filesOf(type: MatchType): string[] {
   const units = UNITS.flatMap((kind) => assetsMgr.getPrefabURL(kind) ?? []);
   return [BATTLE_PACK, assetsMgr.getMapURL(type), ...units];
 }
 
-/** Asks for what fails again, until a restart of the game is the better way. */
+/** Retries failed loads until restarting the game is the better option. */
 function loadBattle(type: MatchType, attempt = 1): void {
   resLoader.loadArray(filesOf(type), (error) => {
     const { _waiting: waiting } = fightProtoMgr;
-    // The battle may have been left meanwhile.
+    // The battle may have been left in the meantime.
     if (waiting.length === 0) return;
     if (!error) for (const each of waiting.splice(0)) handle(each);
     else if (attempt < ATTEMPTS) {
@@ -116,7 +119,7 @@ function handle(message: Message): void {
   handlers[`onRecSC${message.getPid()}`]?.(message);
 }
 
-/** The account is in a battle, to which it comes back. */
+/** The account is in a battle that it will rejoin. */
 export function onRecSC10228(): void {
   assetsMgr.readyInFight = true;
 }
@@ -125,18 +128,18 @@ export function onRecSC10391(): void {
   assetsMgr.showDisconnectTips();
 }
 
-/** Whether there will be no battle, by the answer to a search. */
+/** Whether the answer to a search means that there will be no battle. */
 export const isRefused = ({ code }: SC10250): boolean =>
   !protoRegister.isOK(code) && !(BUSY.includes(code) && fightProtoMgr._ticket !== null);
 
-/** Whether the search has begun. The server may still refuse the battle when that is about to begin. */
+/** Whether the search has started. The server may still refuse the battle just before it begins. */
 export function onRecSC10250(answer: SC10250): void {
   if (protoRegister.isOK(answer.code)) return;
   if (fightProtoMgr.isRefused(answer)) fightProtoMgr._ticket = null;
   EventMgr.emit(MessageEvent.MESSAGE_CODE, answer.code);
 }
 
-/** The game server names the battle server. */
+/** The game server announces the address of the battle server. */
 export function onRecSC10390({ ip, port, ticket, srv_id }: SC10390): void {
   fightProtoMgr._ip = ip;
   fightProtoMgr._port = port;
@@ -146,7 +149,10 @@ export function onRecSC10390({ ip, port, ticket, srv_id }: SC10390): void {
   fightProtoMgr.connectSocket();
 }
 
-/** Before there is a map: the battle would begin, and be lost, unseen. */
+/**
+ * Reconnects before there is a map: otherwise the battle would start, and be lost, without the
+ * player seeing it.
+ */
 function onLineLost(): void {
   clock.after(RETRY_MS, () => {
     const { _ticket: ticket, _waiting: waiting } = fightProtoMgr;
@@ -157,7 +163,7 @@ function onLineLost(): void {
   });
 }
 
-/** Connects and logs in; `again` gives up the line that there is. */
+/** Connects and logs in; `again` replaces the existing connection. */
 export function connectSocket(again = false): void {
   protoLib.fightSocketConn(fightProtoMgr._ip, fightProtoMgr._port, again);
   EventMgr.once(GameEvent.FIGHT_SOCKET_CONN_OPEN, login, fightProtoMgr);
@@ -170,7 +176,10 @@ function login(): void {
   protoLib.send(CS10160.of({ id: RoleModel.id, ticket, srv_id }), ClientSocketType.BATTLE);
 }
 
-/** A refusal concerns the player only when he was in a battle already. Else there is none to wait for. */
+/**
+ * A refusal only concerns players who are already in a battle. Otherwise there is simply none to
+ * wait for.
+ */
 export function onRecSC10160({ code }: SC10160): void {
   if (protoRegister.isOK(code)) return;
   if (!assetsMgr.getMapNode()) {
@@ -181,7 +190,7 @@ export function onRecSC10160({ code }: SC10160): void {
   EventMgr.emit(GameEvent.BATTLE_WEB_SOCKET_RECONNECT_FAIL);
 }
 
-/** The battle has been left. */
+/** Called when the battle has been left. */
 export function unuse(): void {
   fightProtoMgr._ip = '';
   fightProtoMgr._port = fightProtoMgr._srvId = 0;

@@ -39,15 +39,15 @@ import { SkillEffectMgr } from '../skill/SkillEffectMgr';
 import { skillLib } from '../skill/skillLib';
 
 const ENERGY = '#ffe14d';
-/** What a plant brings. */
+/** Colour of energy gained from plants. */
 const PLANT_ENERGY = '#56a1f4';
-/** Between the plant's face and the one above. */
+/** Between the plant's face and the plant above it. */
 const OVER_PLANT = { from: 40, rise: 14 };
 
 const sideOf = (realm: number) => assetsMgr.getMapTypeByRealm(realm);
 const characterOf = (realm: number) => assetsMgr.getCharacterData(sideOf(realm));
 
-/** Units leave. */
+/** Units have left. */
 export function onRecSC10208({ mons }: SC10208): void {
   for (const { realm, tid } of mons) {
     if (tid.length > 0) assetsMgr.delMapRolesByMapType(sideOf(realm), tid);
@@ -55,7 +55,7 @@ export function onRecSC10208({ mons }: SC10208): void {
   }
 }
 
-/** Cards have changed, and with them their plants. */
+/** Cards have changed, and their plants with them. */
 export function onRecSC10210({ role_id, base_plants }: SC10210): void {
   const side = assetsMgr.getMapTypeById(role_id);
   fightProtoMgr.addLevPlant(role_id, base_plants);
@@ -75,7 +75,7 @@ export function onRecSC10212({ mons }: SC10212): void {
   fightProtoMgr.addMonster(mons);
 }
 
-/** Where another client has the monsters for which it speaks: so this one doesn't, or no longer. */
+/** Monster positions reported by another client. This means that this client isn't leading, or no longer. */
 export function onRecSC10213({ type_mons }: SC10213): void {
   assetsMgr.selfIsMaster = false;
   for (const { map_type: realm, mons } of type_mons) {
@@ -91,7 +91,7 @@ export function onRecSC10213({ type_mons }: SC10213): void {
   }
 }
 
-/** This client speaks for all monsters from now on. */
+/** From now on, this client reports for all monsters. */
 export function onRecSC10214(): void {
   assetsMgr.selfIsMaster = true;
 }
@@ -110,22 +110,22 @@ export function onRecSC10219({ timeout }: SC10219): void {
 
 /** The battle is over. */
 export function onRecSC10220(message: SC10220): void {
-  // The server may say it again, also when the battle has been left.
+  // The server may repeat the message, even after the battle has been left.
   if (assetsMgr.isEnd || assetsMgr.dungId === 0) return;
   assetsMgr.isPause = assetsMgr.isEnd = true;
   assetsMgr.getMapNode()?.closeSocket();
   closeAbove();
-  // The dialog about the battle's line would leave no way but to the launcher.
+  // Close the dialog about the battle connection: it could only lead back to the launcher.
   if (protoLib.checkSocketIsOpen()) assetsMgr.lineIsBack();
   assetsMgr.endRolesData = message.roles;
   const own = message.roles.find(({ role_id }) => role_id === RoleModel.id);
   assetsMgr.isWin = !!own && own.is_win > 0;
   assetsMgr.resultData = message;
-  // A map that opens closes what stands over it, and shows the result then.
+  // If the map is still opening, it closes everything above it and shows the result then.
   if (assetsMgr.getMapNode()) assetsMgr.tellEnd();
 }
 
-/** The plants of the own next calls. */
+/** The plants for the player's next calls. */
 export function onRecSC10222({ role_id, random_plants }: SC10222): void {
   if (assetsMgr.getMapTypeById(role_id) !== MapType.MAP_SELF) return;
   assetsMgr.getCharacterData()?.readRandomPlants(random_plants);
@@ -137,7 +137,7 @@ export function onRecSC10223({ skill_bid, user_tid, tars }: SC10223): void {
   if (skill_bid === SkillSpecialId.SKILL_TWINS && isOwn) assetsMgr.getMapNode()?.showHelp();
 }
 
-/** The battle goes on. */
+/** The battle resumes. */
 export function onRecSC10226(): void {
   assetsMgr.isPause = false;
   EventMgr.emit(GUIDE_EVENTS.BATTLE_PAUSE, false);
@@ -147,7 +147,7 @@ export function onRecSC10227({ skill_bid, user_tid, tars, grid_id, realm }: SC10
   SkillEffectMgr.getInstance().doSkill(skill_bid, user_tid, tars, grid_id, realm, true);
 }
 
-/** A side has merged, or not for long. */
+/** A side's merge combo has grown, or has run out. */
 export function onRecSC10230({ realm, combo }: SC10230): void {
   const character = characterOf(realm);
   if (character) character.combo = combo;
@@ -157,7 +157,7 @@ export function onRecSC10230({ realm, combo }: SC10230): void {
   }
 }
 
-/** Energy gained on the path, on a cell, or at once. */
+/** Energy gained on the path, on a cell, or without a position. */
 export function onRecSC10235({ realm, pos, sp }: SC10235): void {
   const at = { x: Number.NaN, y: Number.NaN };
   assetsMgr.getMap(sideOf(realm))?.getPerPosition(pos, at);
@@ -197,13 +197,13 @@ export function onRecSC10240({ realm, ext }: SC10240): void {
   characterOf(realm)?.setExt(ext);
 }
 
-/** The true energy and number of calls. */
+/** The authoritative energy and number of calls. */
 export function onRecSC10241({ realm, sp, call_time }: SC10241): void {
   const character = characterOf(realm);
   if (character) Object.assign(character, { sp, callTime: call_time });
 }
 
-/** Attack counts of plants, and damage totals of cards. */
+/** Attack counts of plants, and total damage of cards. */
 export function onRecSC10243({ arr }: SC10243): void {
   for (const { realm, tid, ext } of arr) {
     const plant = assetsMgr.getMapRole(sideOf(realm), PoolType.TYPE_ROLE_PLAY, tid);

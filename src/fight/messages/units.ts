@@ -31,7 +31,7 @@ import type {
 
 const { TYPE_ROLE_LEV, TYPE_ROLE_PLAY, TYPE_ROLE_MONSTER, TYPE_ROLE_MAP } = PoolType;
 
-/** The component of a kind of unit. */
+/** The component for a kind of unit. */
 function unitClass(kind: UnitKind, side: MapType): ComponentClass<Unit> {
   if (kind === TYPE_ROLE_PLAY) return PlayRole;
   if (kind === TYPE_ROLE_MONSTER) return MonsterRole;
@@ -39,7 +39,7 @@ function unitClass(kind: UnitKind, side: MapType): ComponentClass<Unit> {
   return side === MapType.MAP_SELF ? LevRole : TargetLevRole;
 }
 
-/** Deck cards, new or changed. */
+/** Adds or updates deck cards. */
 export function addLevPlant(roleId: string, list: readonly DeckEntry[]): void {
   const side = assetsMgr.getMapTypeById(roleId);
   for (const [index, entry] of list.entries()) {
@@ -56,7 +56,10 @@ export function addLevPlant(roleId: string, list: readonly DeckEntry[]): void {
   }
 }
 
-/** Plants on their cells, new or changed; `reuse` off: they stand there already, and come without a pop. */
+/**
+ * Adds or updates plants on their cells. With `reuse` off, they were already there and appear
+ * without an animation.
+ */
 export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
   for (const entry of list) {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
@@ -74,14 +77,14 @@ export function addPlayPlant(list: readonly PlantEntry[], reuse = true): void {
   }
 }
 
-/** The server has yet to hear that this plant is gone: it speaks of the time before. */
+/** The server hasn't been told yet that this plant is gone: the message is out of date. */
 const isMergedAway = ({ tid, grid_id }: PlantEntry, onCell: PlayRole | null): boolean =>
   [onCell, ...assetsMgr._tmpSelfPlayRoles].some((plant) => {
     const record = plant?.getVisible() ? null : plant?.getData();
     return record?.getUid() === tid && record.gridId === grid_id;
   });
 
-/** Another plant on the same cell is the same unit in another life. */
+/** If another plant is now on the cell, the existing unit is reused for it. */
 function changePlant(plant: PlayRole, entry: PlantEntry): void {
   const data = plant.getData();
   if (!data) return;
@@ -99,13 +102,13 @@ function changePlant(plant: PlayRole, entry: PlantEntry): void {
   plant.offActionFlag(ActionFlagType.CHANGE_SKILL_FLAG);
 }
 
-/** Monsters, new or changed. */
+/** Adds or updates monsters. */
 export function addMonster(list: readonly MonsterEntry[]): void {
   for (const entry of list) {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
     const known = assetsMgr.getMapRole(side, TYPE_ROLE_MONSTER, entry.tid);
     if (known) {
-      // The server knows its life only from the last report.
+      // The server's value for its health is only as recent as the last report.
       known.getData()?.parse({ ...entry, hp: known.getData()?.hp ?? entry.hp });
       known.refresh();
       continue;
@@ -113,13 +116,13 @@ export function addMonster(list: readonly MonsterEntry[]): void {
     const data = pool.get(TYPE_ROLE_MONSTER, MonsterData);
     data.parse(entry);
     const pos = Math.max(entry.pos, 0);
-    // Its first step comes later, but others ask where it is at once.
+    // It takes its first step later, but its position may be needed at once.
     data.setPixel(data.map?.pixelAt(pos) ?? 0);
     fightProtoMgr.addModel(data, pos);
   }
 }
 
-/** Objects that plants have called, new or changed; `isNew` off: they have lain there before. */
+/** Adds or updates objects summoned by plants. With `isNew` off, they were already there. */
 export function addCall(list: readonly CallEntry[], isNew = true): void {
   for (const entry of list) {
     const side = assetsMgr.getMapTypeByRealm(entry.realm);
@@ -132,8 +135,8 @@ export function addCall(list: readonly CallEntry[], isNew = true): void {
 }
 
 /**
- * Makes the unit of a record and places it: a number is a place on its path, in ten-thousandths. `putOld`
- * off: a plant on the same cell waits hidden.
+ * Creates the unit for a record and places it; a number is a position on its path, in
+ * ten-thousandths. With `putOld` off, a plant already on the cell is only hidden.
  */
 export function addModel(data: UnitRecord, at: Point | number | null = null, putOld = true): void {
   const map = assetsMgr.getMapNode();
@@ -144,7 +147,7 @@ export function addModel(data: UnitRecord, at: Point | number | null = null, put
   data.setPrefabKey(url);
   const place = { x: -screen.visibleSize.width, y: -screen.visibleSize.height };
   if (typeof at === 'object') Object.assign(place, at);
-  /** The point of the path to which it walks first. */
+  /** The first point on the path that it walks to. */
   const next = typeof at === 'number' ? data.map?.getPerPosition(at, place) : undefined;
   const isBelow = kind === TYPE_ROLE_MAP && !data.getCfg('layer');
   const layer = isBelow ? map.callNode : map.fighterNode;
@@ -157,7 +160,7 @@ export function addModel(data: UnitRecord, at: Point | number | null = null, put
   prefabPool.get(url, layer, unitClass(kind, side), made, place);
 }
 
-/** Gives a new unit its place on its side; false when there is none. */
+/** Places a new unit on its side; false if there is no place for it. */
 function enter(unit: Unit, place: Point, next: number): boolean {
   const panel = assetsMgr.getMapTypeNode(unit.getMapType());
   if (isPlant(unit)) return !!panel?.addPlayRole(unit, unit.getData()?.isNew);
@@ -172,7 +175,7 @@ function enter(unit: Unit, place: Point, next: number): boolean {
   return true;
 }
 
-/** Some objects fall before the first monster of their path, or into its middle. */
+/** Some objects land in front of the first monster on their path, or in the middle of it. */
 function enterPath(unit: Units[PoolType.TYPE_ROLE_MAP], place: Point): void {
   if (unitType(unit) === 0 || !unit.getData()?.isNew) {
     unit.setPixel(place);

@@ -3,12 +3,12 @@ import type { PoolType } from '../../util/PoolType';
 import { PlayStatus } from '../enums';
 import type { Player, Unit } from '../types';
 
-/** Something that goes on at a unit, frame by frame. */
+/** An ongoing action of a unit, updated every frame. */
 export abstract class BasePlayer<T extends Component = Unit> implements Player {
   next: Player | null = null;
   priority = 0;
   protected _player: T | null = null;
-  /** The life in which the unit got this player. */
+  /** `life` of the unit's node when it got this player. */
   private life = 0;
 
   abstract getType(): PoolType;
@@ -22,7 +22,7 @@ export abstract class BasePlayer<T extends Component = Unit> implements Player {
     return this._player;
   }
 
-  /** False when the unit is gone or lives another life. */
+  /** False if the unit has left or been reused. */
   getValidPlayer(): boolean {
     return this._player?.node.life === this.life;
   }

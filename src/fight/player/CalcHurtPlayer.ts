@@ -4,7 +4,7 @@ import { skillLib } from '../skill/skillLib';
 import type { Monster, SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
-/** Works out the damage of a shot that has hit its monster. */
+/** Calculates the damage of a shot that has hit its monster. */
 export class CalcHurtPlayer extends BasePlayer<Monster> {
   _actor: Unit | null = null;
   private actorLife = 0;
@@ -29,7 +29,7 @@ export class CalcHurtPlayer extends BasePlayer<Monster> {
       return PlayStatus.UNPLAYABLE;
     }
     const damage = skillLib.calcNormalHurt(actor, monster, skill, this._showHitLabel);
-    // Strong armour would heal.
+    // With strong armour, the value could be negative and heal.
     if (Number(damage) > 0) monster.changeHP(damage, actor, skill);
     monster.addHitRole(actor);
     monster.addHitRole(actor, false);

@@ -5,16 +5,19 @@ import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
 import { moveTowards } from './moveTowards';
 
-/** Moves its unit to a point within a second: first sideways, then up or down, or straight. */
+/**
+ * Moves its unit to a point in one second: either sideways first and then vertically, or in a
+ * straight line.
+ */
 export class ComposeBossPlayer extends BasePlayer {
   static readonly COMPOSE_BOSS_USE_MIL_SEC = 1000;
 
   _targetX = 0;
   _targetY = 0;
-  /** Pixels a millisecond. */
+  /** Pixels per millisecond. */
   _speed = Number.NaN;
   _preDoMS = 0;
-  /** Legs behind it. */
+  /** Number of sections completed. */
   _step = 0;
   _moveLine = false;
   _delayMS = Number.NaN;
@@ -45,7 +48,7 @@ export class ComposeBossPlayer extends BasePlayer {
     return PlayStatus.PLAYABLE;
   }
 
-  /** Answers whether it has arrived. */
+  /** Returns whether it has arrived. */
   private move(node: Node, distance: number): boolean {
     const x = this._moveLine || this._step === 0 ? this._targetX : node.x;
     const y = this._moveLine || this._step === 1 ? this._targetY : node.y;

@@ -5,10 +5,10 @@ import { PlayStatus } from '../enums';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
-/** Shows a skill's impact on its unit. */
+/** Shows the impact of a skill on its unit. */
 export class ExplodePlayer extends BasePlayer {
   _skillData: SkillRow | null = null;
-  /** Shown in place of the skill's own effect. */
+  /** Replaces the skill's own effect. */
   _replaceRes: string | null = null;
 
   override getType(): PoolType {

@@ -5,10 +5,10 @@ import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
 import { moveTowards } from './moveTowards';
 
-/** Pixels a frame. */
+/** Pixels per frame. */
 const SPEED = 50;
 
-/** Moves its unit straight to a point. */
+/** Moves its unit to a point in a straight line. */
 export class FlyPlayer extends BasePlayer {
   _endX = Number.NaN;
   _endY = Number.NaN;

@@ -9,15 +9,15 @@ import { BasePlayer } from './BasePlayer';
 
 const { LIGHT_RECT } = ActionFlagType;
 
-/** Lets its unit glow for a moment. */
+/** Makes its unit glow for a moment. */
 export class LightRectPlayer extends BasePlayer {
-  /** Seconds. */
+  /** In seconds. */
   static readonly LOOP_TIME = 0.5;
 
   _animKey: string | null = null;
   _animPlayer: FightAnimEffect | null = null;
   private lightLife = 0;
-  /** Seconds that are left. */
+  /** Remaining time in seconds. */
   _timeoutMS = Number.NaN;
 
   override getType(): PoolType {
@@ -29,7 +29,7 @@ export class LightRectPlayer extends BasePlayer {
     this._timeoutMS = LightRectPlayer.LOOP_TIME;
   }
 
-  /** The light is the skill's effect. */
+  /** The light is the effect of the skill. */
   setLightArgs(skill: SkillRow): void {
     this._animKey = assetsMgr.getFightTypeRes(skill.res);
   }
@@ -60,7 +60,7 @@ export class LightRectPlayer extends BasePlayer {
     const light = this._animPlayer;
     this._player?.offActionFlag(LIGHT_RECT);
     if (light) this._player?.removeBuffEffect(light);
-    // It leaves by itself with its unit, and may shine elsewhere by now.
+    // The light leaves along with its unit, and may be in use elsewhere by now.
     if (light?.node.life === this.lightLife) animationPool.put(light, FightAnimEffect);
     super.unuse();
     this._animKey = this._animPlayer = null;

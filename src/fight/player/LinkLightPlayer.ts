@@ -15,11 +15,11 @@ const { LIGHT_LINK_FLAG } = ActionFlagType;
 /** Draws beams between the monsters of a chain. */
 export class LinkLightPlayer extends BasePlayer implements BreakRef {
   readonly _linkRoles: Monster[] = [];
-  /** Beam i joins the monsters i and i + 1. */
+  /** Beam i connects monsters i and i + 1. */
   readonly _linkLights: LightLink[] = [];
-  /** The effect of the beams. */
+  /** The effect used for the beams. */
   _animKey: string = BattleEffect.BEAM;
-  /** Seconds that are left. */
+  /** Remaining time in seconds. */
   _timeoutMS = Number.NaN;
 
   override getType(): PoolType {
@@ -49,7 +49,7 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
     return PlayStatus.PLAYABLE;
   }
 
-  /** A monster leaves: its neighbours are joined from now on. */
+  /** When a monster leaves, its neighbours are connected to each other. */
   breakDoing(unit: Unit, again: boolean): void {
     const place = this._linkRoles.indexOf(unit as Monster);
     if (!again || place < 0) return;
@@ -59,7 +59,7 @@ export class LinkLightPlayer extends BasePlayer implements BreakRef {
     this.join();
   }
 
-  /** One beam between each two neighbours. */
+  /** Draws one beam between each pair of neighbours. */
   private join(): void {
     const { _linkRoles: monsters, _linkLights: beams } = this;
     const wanted = Math.max(0, monsters.length - 1);

@@ -3,14 +3,14 @@ import { pool } from '../../util/Pool';
 import { PlayStatus } from '../enums';
 import type { Player } from '../types';
 
-/** After these the players behind wait for the next frame. */
+/** After these, the remaining players wait until the next frame. */
 const LAST: ReadonlySet<PlayStatus> = new Set([
   PlayStatus.RUN_END,
   PlayStatus.COMPOSE_BOSS_END,
   PlayStatus.BOSS_COMPOSE_MOVE_END,
 ]);
 
-/** The players of a unit in the order in which they run. It gives back those that are finished. */
+/** The players of a unit, in the order they run. Finished ones are returned to their pool. */
 export class PlayerList<T extends Player = Player> {
   private head: T | null = null;
   private tail: T | null = null;
@@ -21,7 +21,7 @@ export class PlayerList<T extends Player = Player> {
     return this.head;
   }
 
-  /** The first that passes the test. */
+  /** The first player that passes the test. */
   find(test: (player: T) => boolean): T | null {
     for (let player = this.head; player; player = player.next as T | null) {
       if (test(player)) return player;
@@ -29,7 +29,7 @@ export class PlayerList<T extends Player = Player> {
     return null;
   }
 
-  /** With a priority at the head, else at the tail. */
+  /** Players with a priority go to the front, all others to the end. */
   add(player: T): void {
     if (player.priority > 0) {
       player.next = this.head;
@@ -42,7 +42,7 @@ export class PlayerList<T extends Player = Player> {
     }
   }
 
-  /** Runs all players once; stops when the unit has left. Answers what the last one said. */
+  /** Runs all players once, stopping if the unit leaves. Returns the status of the last one. */
   run(dt: number, hear?: (status: PlayStatus) => void): PlayStatus {
     const { life } = this.node;
     let status = PlayStatus.PLAYABLE;
@@ -50,7 +50,7 @@ export class PlayerList<T extends Player = Player> {
       status = player.update(dt);
       if (this.node.life === life) hear?.(status);
       if (this.node.life !== life) return status;
-      // Read now: what has just been appended runs in the same frame.
+      // Read this only now, so that players just added still run in this frame.
       const next = player.next as T | null;
       if (status !== PlayStatus.PLAYABLE) this.drop(player);
       if (LAST.has(status)) return status;
@@ -59,7 +59,7 @@ export class PlayerList<T extends Player = Player> {
     return status;
   }
 
-  /** Gives all players back. */
+  /** Returns all players to their pool. */
   clear(): void {
     while (this.head) this.drop(this.head);
   }

@@ -14,22 +14,25 @@ const { PLAYABLE, UNPLAYABLE, RUN_END } = PlayStatus;
 const { MSPD, FROZEN } = AttrVOCodeType;
 const { BATTLE_ITEM_RUN_STATUS, BATTLE_ITEM_RUN_END } = GameEvent;
 
-/** A lag behind the master client is made up for by this many pixels a frame, and below this not at all. */
+/**
+ * Pixels per frame used to catch up with the leading client. Smaller differences than the second
+ * value are ignored.
+ */
 const CATCH_UP = 15;
 const LEAST_LAG = 16;
 
-/** For the moment of a call. */
+/** Only valid within a call. */
 const place = { x: 0, y: 0 };
 
-/** Walks a monster along its path. */
+/** Moves a monster along its path. */
 export class RunPlayer extends BasePlayer<Monster> {
-  /** The point of the path that it walks to; 0 while it stands nowhere yet. */
+  /** Index of the point that it is walking to; 0 while it has no position yet. */
   _posIndex = 0;
   _totalMoveDistance = 0;
-  /** Pixels that it still has to catch up. */
+  /** Pixels still to be caught up. */
   _preFrameDistance = 0;
   _preMoveMS = Number.NaN;
-  /** The share of its speed that slowing leaves. */
+  /** Minimum speed when slowed down, as a fraction. */
   private slowest = 1;
 
   override getType(): PoolType {
@@ -41,7 +44,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     this.slowest = EDataUtil.getSkillStaticEData('mspd_min') ?? 1;
   }
 
-  /** Where the walk begins. */
+  /** Sets where the walk begins. */
   setStartIndex(index: number): void {
     this._posIndex = index;
   }
@@ -66,7 +69,7 @@ export class RunPlayer extends BasePlayer<Monster> {
       this._preMoveMS = now;
       return PLAYABLE;
     }
-    // The held follow the master client, too: its word is soon out of date.
+    // Held monsters follow the leading client as well: its report is soon out of date.
     if (isHeld ? this.isAhead(monster, path) : this.isPlaced(monster, path)) return PLAYABLE;
     if (Number.isNaN(this._preMoveMS)) this.begin(monster, path);
     const elapsed = isHeld ? 0 : now - this._preMoveMS;
@@ -75,7 +78,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     return step > 0 ? this.walk(monster, path, step) : PLAYABLE;
   }
 
-  /** Puts it elsewhere, when something asks for that; it walks on in the next frame. */
+  /** Moves the monster if another position has been requested; it continues walking in the next frame. */
   private isPlaced(monster: Monster, path: Path): boolean {
     const restart = monster.getResetRunStart();
     if (!Number.isNaN(restart)) {
@@ -91,7 +94,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     return this.isAhead(monster, path);
   }
 
-  /** Compares it with the master client; who is ahead of that goes back. */
+  /** Compares the monster with the leading client; if it is ahead, it moves back. */
   private isAhead(monster: Monster, path: Path): boolean {
     const record = monster.getData();
     const position = record?.getSyncPos() ?? Number.NaN;
@@ -112,7 +115,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     this.turn(monster, path);
   }
 
-  /** It has walked since it was born, from where it stands. */
+  /** Counts its walk from its creation, starting at its current position. */
   private begin(monster: Monster, path: Path): void {
     if (this._totalMoveDistance <= 0) {
       this._totalMoveDistance = path.calcMoveDistance(monster.node, this._posIndex - 1);
@@ -121,7 +124,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     this.turn(monster, path);
   }
 
-  /** Pixels of this frame, as far as nothing stands in the way. */
+  /** Distance to walk in this frame, unless something is in the way. */
   private stepOf(monster: Monster, path: Path, elapsed: number): number {
     const fixed = monster.getFixSpeed();
     const time = Number.isNaN(fixed)
@@ -135,7 +138,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     return step + more;
   }
 
-  /** Where something on the path stops it; not-a-number when nothing does. */
+  /** Where something on the path stops the monster; NaN if nothing does. */
   private limitOf(monster: Monster, path: Path, step: number): number {
     path.getSegmentPosition(this._posIndex, this._totalMoveDistance + step, place);
     monster.setNextPos(place);
@@ -144,7 +147,7 @@ export class RunPlayer extends BasePlayer<Monster> {
     return limit;
   }
 
-  /** At a corner it stops; what is left of the step is caught up. */
+  /** The monster stops at corners and catches up the rest of the step later. */
   private walk(monster: Monster, path: Path, step: number): PlayStatus {
     const corner = path.getPointDistance(this._posIndex);
     const to = this._totalMoveDistance + step;
@@ -165,14 +168,14 @@ export class RunPlayer extends BasePlayer<Monster> {
     monster._setPixel(this._totalMoveDistance);
   }
 
-  /** Where the path leads up or down, it reaches as far as it is high. */
+  /** On vertical sections of the path, its extent along the path is its height. */
   private turn(monster: Monster, path: Path): void {
     const from = path.getPath()[this._posIndex - 1];
     const to = path.getPath()[this._posIndex];
     if (from && to) monster.setBoundUseHeight(Math.abs(to.y - from.y) > Math.abs(to.x - from.x));
   }
 
-  /** The tutorial waits for monsters that are half-way, or almost through. */
+  /** The tutorial waits for monsters that are halfway along or almost at the end. */
   private tell(path: Path): void {
     const share = this._totalMoveDistance / path.getTotalPixel();
     if (share < 0.5) return;

@@ -3,7 +3,7 @@ import { PoolType } from '../../util/PoolType';
 import { PlayStatus } from '../enums';
 import { BasePlayer } from './BasePlayer';
 
-/** Lets its target grow. */
+/** Scales its target up or down. */
 export class ScalePlayer extends BasePlayer<Component> {
   _minScale = 0.5;
   _maxScale = 1;
@@ -31,7 +31,7 @@ export class ScalePlayer extends BasePlayer<Component> {
     this._useSec = seconds;
   }
 
-  /** Quicker towards its end. */
+  /** Gets faster towards the end. */
   override update(dt: number): PlayStatus {
     const node = this.getValidPlayer() ? this._player?.node : null;
     if (!node) return PlayStatus.UNPLAYABLE;

@@ -9,10 +9,10 @@ import { PlayStatus } from '../enums';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
-/** Of these skills each target gets shots of its own. */
+/** With these skills, each target gets its own shots. */
 const SEVERAL: readonly unknown[] = [SkillRangeType.FF_OTHER_RANDOM, SkillRangeType.RANDOM_FIRST];
 
-/** Fires the shots of one play of a skill. */
+/** Fires the shots for a single use of a skill. */
 export class ShootPlayer extends BasePlayer {
   _skillCfgData: SkillRow | null = null;
   _allTargetRoles: readonly Unit[] = [];
@@ -45,7 +45,7 @@ export class ShootPlayer extends BasePlayer {
     return PlayStatus.UNPLAYABLE;
   }
 
-  /** Sends a shot on its way: to all targets in turn, or to this one alone. */
+  /** Fires a shot: at all targets in turn, or only at this one. */
   shootTarget(
     bulletRes: string | null,
     target: Unit,
@@ -53,7 +53,7 @@ export class ShootPlayer extends BasePlayer {
     single = false,
   ): void {
     const { _player: unit, _skillCfgData: skill } = this;
-    // Behind the plants, whose faces stay in sight however many shoot.
+    // Drawn behind the plants, so that their faces stay visible however many are shooting.
     const layer = assetsMgr.getMapNode()?.bulletNode;
     const url = assetsMgr.getPrefabURL(this._shootType);
     if (!layer || !url || !skill || !unit?.getIsValid() || !target.getIsValid()) return;
@@ -65,7 +65,7 @@ export class ShootPlayer extends BasePlayer {
         shot.node.setPosition(from.x, from.y);
         shot.setShootArgs(targets, skill, bulletRes);
         shot.setShooter(unit);
-        // The higher the level, the larger the shot. Beams have a thickness of their own.
+        // The higher the level, the bigger the shot. Beams have their own thickness.
         if (type === FightBullet) shot.node.scale = 1.1 + 0.2 * unit.getLev();
         if (skill.colour1) shot.setColor(`#${skill.colour1}`);
       });

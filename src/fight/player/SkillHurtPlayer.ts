@@ -7,22 +7,22 @@ import { skillLib } from '../skill/skillLib';
 import type { Amount, BuffRow, Caster, SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
-/** Stands for a source that is no unit. */
+/** The uid for sources that aren't units. */
 const NOBODY = 10000;
 const HURT = '#FFFFFF';
 const HEAL = '#00FF00';
 
-/** Damage or healing that reaches its unit after the skill's flight. */
+/** Damage or healing that reaches its unit after the skill has flown there. */
 export class SkillHurtPlayer extends BasePlayer {
   _hurtUid = NOBODY;
   _atker: Unit | null = null;
   _skillData: SkillRow | null = null;
-  /** The buff that it comes from. */
+  /** The buff that causes it. */
   _useBuffData: BuffRow | null = null;
   _val: Amount = 0;
-  /** What its unit has reserved until it lands, or is dropped. */
+  /** The amount reserved on its unit until it lands or is dropped. */
   private reserved: Amount = 0;
-  /** Heals. */
+  /** Whether it heals. */
   _add = false;
   _delayMS = Number.NaN;
   _createMS = 0;
@@ -32,7 +32,7 @@ export class SkillHurtPlayer extends BasePlayer {
     return PoolType.TYPE_PLAYER_SKILL_HURT;
   }
 
-  /** Whoever adds the player reserves the value at the unit. */
+  /** Whoever adds the player must reserve the value on the unit. */
   setArgs(
     attacker: Caster | number | null,
     value: Amount,
@@ -50,7 +50,7 @@ export class SkillHurtPlayer extends BasePlayer {
     this.calcDelayMS();
   }
 
-  /** From one who has left nothing comes any more. */
+  /** If the attacker has left, nothing arrives. */
   private setAttacker(attacker: Unit): void {
     if (!attacker.getIsValid()) {
       this._val = 0;
@@ -66,7 +66,7 @@ export class SkillHurtPlayer extends BasePlayer {
     this.calcDelayMS();
   }
 
-  /** How long the skill flies to its unit. */
+  /** Sets how long the skill takes to reach its unit. */
   calcDelayMS(): void {
     const { _skillData: skill, _atker: attacker, _player: unit } = this;
     if (!skill?.fly_time && !skill?.fly_time2) return;

@@ -6,13 +6,13 @@ import { skillLib } from '../skill/skillLib';
 import type { SkillRow, Unit } from '../types';
 import { BasePlayer } from './BasePlayer';
 
-/** Runs one script of a skill in its unit's next turn. */
+/** Runs one script of a skill the next time its unit is updated. */
 export class SkillScriptPlayer extends BasePlayer {
   _skillData: SkillRow | null = null;
-  /** The entry of the skill's script list. */
+  /** The entry in the skill's list of scripts. */
   _script: SkillScript | null = null;
   _hurtTargets: readonly Unit[] = [];
-  /** The lives that the targets had when the skill was played. */
+  /** `life` of the targets' nodes when the skill was used. */
   private targetLives: readonly number[] = [];
   override priority = 1;
 
@@ -20,7 +20,7 @@ export class SkillScriptPlayer extends BasePlayer {
     return PoolType.TYPE_PLAYER_SKILL_SCRIPT;
   }
 
-  /** All scripts run before what waits, but the one by which a unit ends itself. */
+  /** Scripts run before other waiting actions, except the one by which a unit removes itself. */
   setScriptArgs(skill: SkillRow, script: SkillScript, targets: readonly Unit[]): void {
     this._skillData = skill;
     this._script = script;
@@ -38,7 +38,7 @@ export class SkillScriptPlayer extends BasePlayer {
     return PlayStatus.UNPLAYABLE;
   }
 
-  /** Without those that have left since, whoever has their place now. */
+  /** Leaves out targets that have left, even if their nodes have been reused. */
   private getTargets(): Unit[] {
     return this._hurtTargets.filter(({ node }, i) => node.life === this.targetLives[i]);
   }

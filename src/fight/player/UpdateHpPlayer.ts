@@ -5,7 +5,7 @@ import { PlayStatus } from '../enums';
 import type { Monster } from '../types';
 import { BasePlayer } from './BasePlayer';
 
-/** Counts the life that a monster shows up to what it has. */
+/** Makes the displayed health of a monster count up to its actual value. */
 export class UpdateHpPlayer extends BasePlayer<Monster> {
   _curHp = 0;
   _createMS = 0;
@@ -26,7 +26,7 @@ export class UpdateHpPlayer extends BasePlayer<Monster> {
     this._createMS = clock.now;
   }
 
-  /** A shown value may be rounded, the last one is exact. */
+  /** Displayed values may be rounded; the last one is exact. */
   override update(): PlayStatus {
     const monster = this.getValidPlayer() ? this._player : null;
     if (!monster) return PlayStatus.UNPLAYABLE;

@@ -1,6 +1,9 @@
 import type { Node } from '../../../engine';
 
-/** Moves a node straight towards a point, so many pixels at the most; answers whether it is there. */
+/**
+ * Moves a node in a straight line towards a point, by at most this many pixels. Returns whether it
+ * has arrived.
+ */
 export function moveTowards(node: Node, x: number, y: number, distance: number): boolean {
   const way = Math.hypot(x - node.x, y - node.y);
   if (distance >= way) {

@@ -6,7 +6,7 @@ import type { Amount, Code } from '../types';
 
 const CODES = Object.values(AttrVOCodeType).filter((code) => typeof code === 'number');
 
-/** What skills and buffs add to a unit's attributes. Emptying it costs no more than what was set. */
+/** What skills and buffs add to a unit's attributes. Clearing it only resets the values that were set. */
 export class AttrLayer {
   attr = protoRegister.get(AttrVO);
   private readonly changed: Code[] = [];
@@ -15,7 +15,7 @@ export class AttrLayer {
     return this.changed.length === 0;
   }
 
-  /** A ratio is given as a fraction. */
+  /** Ratios are given as fractions. */
   add(code: Code, amount: Amount): void {
     const { attr } = this;
     this.note(code);
@@ -26,7 +26,7 @@ export class AttrLayer {
     }
   }
 
-  /** Adds stored values, by their names. */
+  /** Adds values in stored form, by field name. */
   addAll(values: Readonly<Record<string, number>>, factor: number): void {
     for (const name of Object.keys(values)) {
       const code = AttrVO.name2Code(name);
@@ -35,13 +35,13 @@ export class AttrLayer {
     this.attr.addObj(values, factor);
   }
 
-  /** A ratio is given in its stored form. */
+  /** Ratios are given in stored form. */
   set(code: Code, value: Amount): void {
     this.note(code);
     this.attr.setSubVal(code, value);
   }
 
-  /** What was there goes back to its pool. */
+  /** Returns the previous values to their pool. */
   replace(attr: AttrVO | null): void {
     protoRegister.put(this.attr);
     this.attr = attr ?? protoRegister.get(AttrVO);

@@ -8,13 +8,13 @@ import { addSkillRes } from '../skill/skillResources';
 import type { Amount, Code, Path, SkillRow } from '../types';
 import { AttrLayer } from './AttrLayer';
 
-/** What a unit's entry in the messages holds for all kinds. */
+/** The part of a unit's entry in messages that all kinds share. */
 interface UnitEntry {
   attr?: AttrVO | CAttrVO;
   cskill: readonly number[];
 }
 
-/** What is known of a unit, apart from how it looks. */
+/** Everything known about a unit apart from how it looks. */
 export class BasePlayerData {
   _uid = 0;
   _bid = Number.NaN;
@@ -24,25 +24,28 @@ export class BasePlayerData {
   map: Path | null = null;
   attr: AttrVO | CAttrVO | null = null;
   readonly skills: number[] = [];
-  /** It has just come; else it stands there already, and only the client hears of it anew. */
+  /** Whether it has just appeared. If not, it was already there and the client is only being told again. */
   isNew = true;
   private rows: SkillRow[] | null = null;
-  /** What buffs and skills add: lasting, for one hit, and ratios. Made when needed, and kept. */
+  /**
+   * What buffs and skills add: lasting values, values for one hit, and ratios. Created when needed,
+   * then kept.
+   */
   private readonly layers: AttrLayer[] = [];
   _createMS = Number.NaN;
-  /** The lasting layer is dropped in each frame, and buffs write it anew. */
+  /** Whether the lasting layer is cleared every frame, for buffs to fill it again. */
   frameRunAttr = true;
 
   getType(): PoolType | null {
     return null;
   }
 
-  /** The kind's row, whose pictures and sounds are noted for loading. */
+  /** The row for this kind. Queues its pictures and sounds for loading. */
   getCfgData(_bid: number): object | null {
     return null;
   }
 
-  /** The whole row, or a field of it. */
+  /** The whole row, or one of its fields. */
   getCfg(): object | null;
   getCfg(field: string): unknown;
   getCfg(field?: string): unknown {
@@ -92,12 +95,12 @@ export class BasePlayerData {
     return this._createMS;
   }
 
-  /** Reads an entry of a message. */
+  /** Reads an entry from a message. */
   parse(_entry: object): void {
     this._createMS = assetsMgr.fightMS;
   }
 
-  /** `compact`: the few attributes of a monster. */
+  /** `compact`: reads only the few attributes that monsters have. */
   parseSkillAndAttr(entry: UnitEntry, compact = false): void {
     protoRegister.put(this.attr);
     this.attr = compact ? protoRegister.get(CAttrVO) : protoRegister.get(AttrVO);
@@ -110,7 +113,7 @@ export class BasePlayerData {
     if (attr) this.attr?.copyFrom(attr);
   }
 
-  /** Takes over attributes, skills and kind. */
+  /** Copies attributes, skills and kind. */
   copySkill({ attr, skills, _bid: bid }: BasePlayerData): void {
     if (attr) {
       this.attr ??= protoRegister.get(AttrVO);
@@ -128,13 +131,13 @@ export class BasePlayerData {
     this.rows = null;
   }
 
-  /** The rows of its skills, looked up when those have changed. */
+  /** The rows of its skills, looked up again after those have changed. */
   get skillRows(): readonly SkillRow[] {
     this.rows ??= this.skills.flatMap((id) => assetsMgr.getSkillData(id) ?? []);
     return this.rows;
   }
 
-  /** Adds or removes skills; answers whether that changed anything. */
+  /** Adds or removes skills. Returns whether anything changed. */
   updateSkills(ids: number | readonly number[], add = true): boolean {
     const before = this.skills.length;
     for (const id of typeof ids === 'number' ? [ids] : ids) {
@@ -146,7 +149,7 @@ export class BasePlayerData {
     return this.skills.length !== before;
   }
 
-  /** Adds to a layer; a ratio is given as a fraction. A set of stored values is added `value` times. */
+  /** Adds to a layer; ratios are given as fractions. A set of stored values is added `value` times. */
   changeRunAttr(
     what: Code | Readonly<Record<string, number>>,
     value?: Amount,
@@ -158,12 +161,12 @@ export class BasePlayerData {
     } else if (value !== undefined) this.openLayer(layer).add(what, value);
   }
 
-  /** Sets a value of a layer; a ratio is given in its stored form. */
+  /** Sets a value in a layer; ratios are given in stored form. */
   setRunAttrVal(code: Code, value: Amount, layer: RunAttrType = RunAttrType.RATIO): void {
     if (!isZero(value) || this.getRunAttr(layer)) this.openLayer(layer).set(code, value);
   }
 
-  /** A layer to read, or null when nothing has changed it. */
+  /** A layer for reading, or null if nothing has changed it. */
   getRunAttr(layer: RunAttrType = RunAttrType.DEFAULT): AttrVO | null {
     const found = this.layers[layer];
     return found && !found.isEmpty ? found.attr : null;
@@ -174,7 +177,7 @@ export class BasePlayerData {
     else for (const each of this.layers) each.clear();
   }
 
-  /** Takes the place of a layer, which goes back to its pool. */
+  /** Replaces a layer, whose previous values return to their pool. */
   setRunAttr(layer: RunAttrType, attr: AttrVO | null): void {
     if (layer >= RunAttrType.DEFAULT && layer < RunAttrType.LAST)
       this.openLayer(layer).replace(attr);
@@ -185,7 +188,10 @@ export class BasePlayerData {
     return this.layers[layer] as AttrLayer;
   }
 
-  /** Own value and lasting layer. Ratios come as fractions, the greatest life as text. */
+  /**
+   * The unit's own value plus the lasting layer. Ratios are returned as fractions, the maximum
+   * health as text.
+   */
   getAttrSub(code: Code, fallback: Amount = 0, baseOnly = false): Amount {
     const own = this.attr?.getSubVal(code) ?? null;
     const added = baseOnly ? null : (this.getRunAttr()?.getSubVal(code) ?? null);
@@ -193,7 +199,7 @@ export class BasePlayerData {
     return typeof added === 'string' ? addInt64(String(own ?? 0), added) : Number(own) + added;
   }
 
-  /** Own value and all layers but the excluded ones; null for a code that names nothing. */
+  /** The unit's own value plus all layers except the excluded ones; null if the code is unknown. */
   getAllAttrSub(code: Code, exclude?: readonly RunAttrType[]): Amount | null {
     if (!AttrVO.code2Name(code)) return null;
     let sum: Amount = this.attr?.getSubVal(code) ?? 0;
@@ -205,7 +211,7 @@ export class BasePlayerData {
     return sum;
   }
 
-  /** Visits the layers that hold something. */
+  /** Calls `visit` for each layer that isn't empty. */
   walkAllRunAttr(visit: (attr: AttrVO, layer: RunAttrType) => void): void {
     for (let layer = 0; layer < this.layers.length; layer++) {
       const attr = this.getRunAttr(layer);
@@ -213,7 +219,7 @@ export class BasePlayerData {
     }
   }
 
-  /** Sums everything up in the target; answers whether there was anything. */
+  /** Adds everything up in the target. Returns whether there was anything. */
   copyAttr(target: AttrVO): boolean {
     let found = this.attr !== null;
     target.unuse();
@@ -225,7 +231,7 @@ export class BasePlayerData {
     return found;
   }
 
-  /** The address of a picture: of the row's, unless one is named. */
+  /** The path of a picture, by default the one in the row. */
   getFrameURL(isModel = true, res: string | number | null = null): string | null {
     const wanted = res ?? this.getCfg('res_bid');
     return wanted ? assetsMgr.getModelFrameURL(String(wanted), isModel) : null;
@@ -239,18 +245,18 @@ export class BasePlayerData {
     return (isNumber ? key : key.getBid()) === this._bid;
   }
 
-  /** At the start of each frame of the unit. */
+  /** Called at the start of each frame of the unit. */
   lateUpdate(): void {
     if (this.frameRunAttr) this.clearRunAttr();
   }
 
-  /** What the master client says of a monster. */
+  /** Position and health of a monster, as reported by the leading client. */
   syncPosAndHP(_position?: number, _hp?: string): void {}
 
-  /** Dropped for good by the pool. */
+  /** Called when the pool discards the object. */
   destroy(): void {}
 
-  /** Back in the pool: all as it was at first. */
+  /** Resets everything when the object returns to its pool. */
   unuse(): void {
     protoRegister.put(this.attr);
     this.attr = null;

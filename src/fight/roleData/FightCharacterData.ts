@@ -12,7 +12,7 @@ import type { Caster, ExtEntry, Path, QueueEntry, SideEntry, SkillRow } from '..
 import type { BasePlayerData } from './BasePlayerData';
 import { RandomPlantData } from './RandomPlantData';
 
-/** One side of a battle. It casts its own skills, so it answers like a unit. */
+/** One side of a battle. It can use skills of its own, so it implements `Caster` like a unit. */
 export class FightCharacterData implements Caster {
   role_id: string | null = null;
   srv_id = 0;
@@ -24,11 +24,11 @@ export class FightCharacterData implements Caster {
   hpMax = 0;
   /** Energy. */
   sp = 0;
-  /** Calls made so far. */
+  /** Number of calls so far. */
   callTime = 0;
   realm = 0;
   skinId = 101;
-  /** Merges made so far. */
+  /** Number of merges so far. */
   combo = 0;
   angrySkillBid = 0;
   angry = 0;
@@ -37,10 +37,10 @@ export class FightCharacterData implements Caster {
   mapType: MapType = MapType.MAP_SELF;
   _skillHitIds: Partial<Record<SkillEnum, number[]>> | null = null;
   readonly _randomUids: number[] = [];
-  /** The queue of coming plants. */
+  /** The queue of upcoming plants. */
   _front: RandomPlantData | null = null;
   _tail: RandomPlantData | null = null;
-  /** The entry that was taken last. */
+  /** The entry taken last. */
   _curUseData: RandomPlantData | null = null;
   _skillPlayMS: Record<number, number> | null = null;
 
@@ -68,7 +68,7 @@ export class FightCharacterData implements Caster {
     return this._randomUids;
   }
 
-  /** The side's own entry, without its cards and its queue. */
+  /** Reads the side's own entry, without its cards and its queue. */
   parse({ role_id, srv_id, name, lev, real_lev, hp, sp, realm, combo, ...entry }: SideEntry): void {
     Object.assign(this, { role_id, srv_id, name, lev, real_lev, hp, sp, realm, combo });
     this.hpMax = entry.hp_max;
@@ -80,7 +80,7 @@ export class FightCharacterData implements Caster {
     this.setExt(entry.ext);
   }
 
-  /** Takes over extra values and tells which of the own side's have changed. */
+  /** Stores extra values and, for the player's side, reports which have changed. */
   setExt(entries: readonly ExtEntry[]): void {
     this.ext ??= {};
     let mask = 0;
@@ -93,12 +93,12 @@ export class FightCharacterData implements Caster {
     if (mask > 0 && own) EventMgr.emit(GameEvent.FIGHT_DATA_CHANGE, mask);
   }
 
-  /** The fallback also stands for 0. */
+  /** Also returns the fallback if the value is 0. */
   getExtVal(key: SkillExtType, fallback = 0): number {
     return this.ext?.[key] || fallback;
   }
 
-  /** The time now when a skill of the side is due, else not-a-number. */
+  /** The current time if a skill of the side is due, else NaN. */
   checkSkillPlay(skill: SkillRow | number): number {
     const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
     if (!row) return Number.NaN;
@@ -114,7 +114,7 @@ export class FightCharacterData implements Caster {
     this._skillPlayMS[bid] = ms || assetsMgr.fightMS;
   }
 
-  /** Notes a monster that a kind of skill has hit; answers how many there are. */
+  /** Records a monster hit by a kind of skill. Returns the number of monsters hit so far. */
   addSkillHurtUid(kind: SkillEnum, uid: number): number {
     this._skillHitIds ??= {};
     this._skillHitIds[kind] ??= [];
@@ -133,7 +133,7 @@ export class FightCharacterData implements Caster {
     return found;
   }
 
-  /** Appends what the server has chosen; known entries are skipped. */
+  /** Appends the plants chosen by the server, skipping known entries. */
   readRandomPlants(entries: readonly QueueEntry[]): void {
     for (const entry of entries) {
       if (this._tail && entry.index <= this._tail.index) continue;
@@ -145,7 +145,7 @@ export class FightCharacterData implements Caster {
     }
   }
 
-  /** Gives a new plant the kind and uid at the head of the queue; false when that is empty. */
+  /** Assigns the kind and uid at the front of the queue to a new plant; false if the queue is empty. */
   getNextPlantId(plant: BasePlayerData): boolean {
     this.setCurUseData();
     const entry = this.shift();
@@ -164,7 +164,7 @@ export class FightCharacterData implements Caster {
     return entry;
   }
 
-  /** Drops the entries up to those with these uids. */
+  /** Removes the entries up to those with these uids. */
   delRandomData(uids: number | readonly number[]): void {
     const left = new Set(typeof uids === 'number' ? [uids] : uids);
     let used = 0;
@@ -176,7 +176,7 @@ export class FightCharacterData implements Caster {
     for (; used > 0; used--) pool.put(this.shift());
   }
 
-  /** The plant that was taken last stands, or its entry goes back to the head of the queue. */
+  /** Confirms the plant taken last, or returns its entry to the front of the queue. */
   setCurUseData(confirm = true): void {
     const entry = this._curUseData;
     this._curUseData = null;

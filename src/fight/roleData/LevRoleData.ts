@@ -7,15 +7,15 @@ import { addPlantRes } from '../skill/skillResources';
 import type { DeckEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
-/** A deck card: a kind of plant with its level in this battle. Its uid is its bid. */
+/** A deck card: a kind of plant and its level in this battle. Its uid is its bid. */
 export class LevRoleData extends BasePlayerData {
   declare attr: AttrVO | null;
-  /** Only ever rises. */
+  /** Never decreases. */
   lev = 0;
-  /** What the next level costs. */
+  /** Cost of the next level. */
   levCost = 0;
   evo = false;
-  /** Its place in the deck. */
+  /** Position in the deck. */
   index = 0;
   override frameRunAttr = false;
 

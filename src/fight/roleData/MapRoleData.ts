@@ -6,17 +6,17 @@ import { FightResType } from '../enums';
 import type { CallEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
-/** An object that a plant has called onto a path. */
+/** An object summoned onto a path by a plant. */
 export class MapRoleData extends BasePlayerData {
   pathId = 0;
-  /** The cell of the plant that called it. */
+  /** The cell of the plant that summoned it. */
   ownerGridId = 0;
   /** Where it lands. */
   setX = Number.NaN;
   setY = Number.NaN;
-  /** The path's direction there. */
+  /** Direction of the path there. */
   degree = 0;
-  /** Its distance along the path. */
+  /** Distance along the path. */
   pixel = 0;
 
   override getType(): PoolType {
@@ -43,13 +43,13 @@ export class MapRoleData extends BasePlayerData {
     this.parseSkillAndAttr(entry);
   }
 
-  /** Whether its picture moves. */
+  /** Whether its picture is animated. */
   getIsAnim(): boolean {
     const res = this.getCfg('res_bid');
     return !!res && assetsMgr.checkIsAnim(String(res));
   }
 
-  /** Whether monsters can't pass it. */
+  /** Whether it blocks monsters. */
   getIsBlock(): boolean {
     return Number(this.getCfg('is_block')) > 0;
   }

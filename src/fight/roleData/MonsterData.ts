@@ -9,15 +9,15 @@ import { BasePlayerData } from './BasePlayerData';
 export class MonsterData extends BasePlayerData {
   realm = 0;
   pathId = 0;
-  /** The side whose lists hold it; `MAP_COMMON` on the stretch that both share. */
+  /** The side whose lists contain it; `MAP_COMMON` on the section shared by both. */
   listType: MapType = NO_SIDE;
   /** A 64-bit integer as text. */
   hp = '0';
   /** `Entrance` */
   type = -1;
-  /** The distance walked along the path. */
+  /** Distance walked along the path. */
   pixel = 0;
-  /** What the master client said last, until the walk has taken it. */
+  /** The last position reported by the leading client, until the walk has applied it. */
   _syncPos = Number.NaN;
 
   override getType(): PoolType {
@@ -41,7 +41,7 @@ export class MonsterData extends BasePlayerData {
     this.realm = realm;
     this.pathId = path_id;
     this.setMapType(assetsMgr.getMapTypeByRealm(realm), path_id);
-    // A known monster stays in its lists.
+    // A known monster stays in its current lists.
     if (this.listType === NO_SIDE) {
       this.listType = realm === MapType.MAP_COMMON ? MapType.MAP_COMMON : this.getMapType();
     }
@@ -56,7 +56,7 @@ export class MonsterData extends BasePlayerData {
     this.pixel = distance;
   }
 
-  /** What orders the monsters: the distance walked, in adventures the one that is left. */
+  /** The value by which monsters are sorted: the distance walked, or in adventures the remaining distance. */
   getPixel(): number {
     const left = assetsMgr.checkIsRiskType() && this.map;
     return left ? left.getTotalPixel() - this.pixel : this.pixel;

@@ -8,7 +8,7 @@ import { addPlantRes } from '../skill/skillResources';
 import type { PlantEntry } from '../types';
 import { BasePlayerData } from './BasePlayerData';
 
-/** A plant on its cell. */
+/** A plant on a cell. */
 export class PlayRoleData extends BasePlayerData {
   declare attr: AttrVO | null;
   gridId = 0;
@@ -34,7 +34,7 @@ export class PlayRoleData extends BasePlayerData {
     this.parseSkillAndAttr(entry);
   }
 
-  /** Looks like its card. */
+  /** Evolved if its card is. */
   override getFrameURL(isModel = true, res: string | number | null = null): string | null {
     const usual = super.getFrameURL(isModel, res);
     const cards = assetsMgr.getMapRoleTypeRoles(this.getMapType(), PoolType.TYPE_ROLE_LEV) ?? [];
@@ -42,7 +42,7 @@ export class PlayRoleData extends BasePlayerData {
     return card?.getData()?.evo ? assetsMgr.getEvolvedURL(usual) : usual;
   }
 
-  /** Also the merge level. It shoots once the server has named its cell. */
+  /** Also copies the merge level. The plant starts shooting once the server has confirmed its cell. */
   override copySkill(other: PlayRoleData): void {
     super.copySkill(other);
     this.lev = other.lev;

@@ -2,7 +2,7 @@ import { PoolType } from '../../util/PoolType';
 import { addPlantRes } from '../skill/skillResources';
 import type { QueueEntry } from '../types';
 
-/** A plant that the server has chosen for one of the next calls or merges. */
+/** A plant chosen by the server for one of the next calls or merges. */
 export class RandomPlantData {
   index = 0;
   bid = 0;

@@ -11,14 +11,14 @@ import { RoleSkills } from './RoleSkills';
 const { START_UNUSE, STOP_SKILL } = ActionFlagType;
 
 /**
- * A unit of the battle: a plant, a deck card, a monster or an object on a path. Each floor adds something:
+ * A unit in battle: a plant, a deck card, a monster or an object on a path. Built up in layers:
  * `RoleBody`, `RoleLooks`, `RoleBuffs`, `RoleTargets`, `RoleSkills`.
  */
 export class BaseRole extends RoleSkills implements Caster {
   protected readonly players = new PlayerList(this.node);
   private readonly hear = (status: PlayStatus) => this.playStatus(status);
 
-  /** The unit shows this record from now on, and owns it. `clearStop`: its skills are free. */
+  /** Sets the record that the unit shows and owns from now on. `clearStop`: unblocks its skills. */
   setData(data: BasePlayerData, clearStop = true): void {
     pool.put(this._data);
     this._data = data;
@@ -26,7 +26,10 @@ export class BaseRole extends RoleSkills implements Caster {
     if (clearStop) this.offActionFlag(STOP_SKILL);
   }
 
-  /** The record has changed; `born`: so much that the unit appears anew. False while it leaves. */
+  /**
+   * Call when the record has changed; `born`: so much that the unit appears anew. False if the unit
+   * is leaving.
+   */
   refresh(born = false): boolean {
     if (this.isActionFlagOn(START_UNUSE)) return false;
     if (born) {
@@ -40,14 +43,14 @@ export class BaseRole extends RoleSkills implements Caster {
     return true;
   }
 
-  /** One frame: buffs, skills, then what goes on. Answers what the last player said. */
+  /** Runs one frame: buffs, skills, then ongoing actions. Returns the status of the last player. */
   play(dt: number): PlayStatus {
     if (!this.getVisible()) return PlayStatus.PLAYABLE;
     if (!this._data) {
       log.debug('-----绑定信息已删除---aaaa--------');
       return PlayStatus.PLAYABLE;
     }
-    // In a pause buffs wait, with all that they have changed; shots still land.
+    // During a pause, buffs and their changes stand still, while shots still land.
     if (!assetsMgr.isEnd && !assetsMgr.isPause) {
       this._data.lateUpdate();
       this.playBuffPlayer(dt);
@@ -64,7 +67,10 @@ export class BaseRole extends RoleSkills implements Caster {
     this.players.add(player);
   }
 
-  /** Ends buffs, what they have changed, the turns of skills and flags; `keepMain`: what moves the unit goes on. */
+  /**
+   * Clears buffs and their changes, the timing of skills, and flags; `keepMain`: ongoing actions
+   * such as walking continue.
+   */
   clearPlayers(keepMain = false): void {
     if (!keepMain) this.players.clear();
     this.buffs.clear();
@@ -73,15 +79,15 @@ export class BaseRole extends RoleSkills implements Caster {
     this._actionMask = 0;
   }
 
-  /** What a player says. */
+  /** Called with the status of each player. */
   playStatus(status: PlayStatus): void {
     if (status === PlayStatus.BOSS_COMPOSE_MOVE_END) this.deleteSelf(0);
   }
 
-  /** After all players. */
+  /** Called after all players have run. */
   playerListEnd(): void {}
 
-  /** Leaves the battle, at once or after so many seconds. */
+  /** Leaves the battle, immediately or after this many seconds. */
   deleteSelf(delay: number): void {
     if (delay > 0) this.scheduleOnce(() => this.deleteSelf(0), delay);
     else if (this._data) {
@@ -91,7 +97,7 @@ export class BaseRole extends RoleSkills implements Caster {
   }
 
   override unuse(): void {
-    // Buffs that end now must not show the unit anew.
+    // Buffs that end now mustn't redraw the unit.
     this.onActionFlag(START_UNUSE);
     this.clearPlayers();
     this.onActionFlag(STOP_SKILL);

@@ -6,7 +6,7 @@ import type { LevRoleData } from '../roleData/LevRoleData';
 import type { Amount } from '../types';
 import { BaseRole } from './BaseRole';
 
-/** A card of either deck, which adds up the damage of its plants. */
+/** A card in either deck. Adds up the damage of its plants. */
 export abstract class DeckCard extends BaseRole {
   declare _data: LevRoleData | null;
   protected readonly levLabel = this.bind('levLabel', Label);
@@ -31,12 +31,12 @@ export abstract class DeckCard extends BaseRole {
     return this._data?.lev ?? fallback;
   }
 
-  /** The energy for the level that it has asked for, until the server answers. */
+  /** Energy for the level it has requested, until the server answers. */
   get owed(): number {
     return 0;
   }
 
-  /** There is no further level. */
+  /** Whether this is the highest level. */
   isMax(): boolean {
     return !EDataUtil.getPlantPowerLVEData(this.getLev() + 1);
   }

@@ -1,9 +1,9 @@
 import type { Monster } from '../types';
 
-/** The hits of a plant in a row on one monster, which for its part counts those of each kind of plant. */
+/** A plant's consecutive hits on the same monster. The monster itself counts those by each kind of plant. */
 export class HitStreak {
   private monster: Monster | null = null;
-  /** Without it the monster is gone, or another one. */
+  /** If this no longer matches, the monster has left or its unit has been reused. */
   private uid = 0;
   private hits = 0;
 

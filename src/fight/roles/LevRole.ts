@@ -10,12 +10,12 @@ import { FightNumberFontType } from '../enums';
 import { refuse } from '../looks/refuse';
 import { DeckCard } from './DeckCard';
 
-/** After so long without an answer a level may be asked for again. */
+/** If there is no answer within this time, a level can be requested again. */
 const ANSWER_MS = 2000;
 
-/** A card of the own deck: a tap buys its next level. */
+/** A card in the player's deck: a tap buys its next level. */
 export class LevRole extends DeckCard {
-  /** The level that it had when the next one was asked for, and when that was. */
+  /** Its level when the next one was requested, and the time of the request. */
   private askedLev = 0;
   private askedMS = 0;
   private readonly cost = this.bind('cost');
@@ -54,17 +54,17 @@ export class LevRole extends DeckCard {
     return this.isAsking ? (this._data?.levCost ?? 0) : 0;
   }
 
-  /** Its place among the cards. */
+  /** Called with its slot when the card is placed in the deck. */
   setSetScale(_slot: Node): void {}
 
-  /** A tap buys, a long press opens the tip. */
+  /** A tap buys a level, a long press opens the tip. */
   override onTouchStartHandler(event: TouchEvent): void {
     const isTap = event.type === 'end' && this.isTap();
     super.onTouchStartHandler(event);
     if (isTap) this.levUp();
   }
 
-  /** Asks the server for the next level. */
+  /** Requests the next level from the server. */
   levUp(): void {
     const energy = assetsMgr.getCharacterData()?.sp;
     if (this.isMax() || !this._data || energy === undefined) return;
@@ -73,7 +73,7 @@ export class LevRole extends DeckCard {
       return;
     }
     this.doBornAnim();
-    // A second quick tap would buy the level after that, at a price that isn't shown yet.
+    // A quick second tap would buy the level after that, at a price not shown yet.
     if (this.isAsking) return;
     this.askedLev = this._data.lev;
     this.askedMS = clock.now;
@@ -81,7 +81,7 @@ export class LevRole extends DeckCard {
     EventMgr.emit(GameEvent.BATTLE_VALID_DOING);
   }
 
-  /** Greyed while it can't be raised. */
+  /** Greys out the card while its level can't be raised. */
   refreshGray(energy = assetsMgr.getCharacterData()?.sp ?? 0): void {
     const tooDear = this._data !== null && energy < this._data.levCost;
     this.setLevMask(this.isMax() || tooDear, ActionFlagType.DRAG_MASK);

@@ -2,15 +2,15 @@ import { Component, Node, register, Sprite, tween } from '../../../engine';
 import { EDataUtil } from '../../util/EDataUtil';
 import { assetsMgr } from '../AssetMgr';
 
-/** Larger than in the deck, since the player is to look at them. */
+/** Larger than in the deck, as the player is meant to look at them. */
 const SCALE = 1.15;
-/** Of its frame and its plant, as on the card. */
+/** Scales of the frame and the plant, as on the card. */
 const FRAME = 0.95;
 const PLANT = 0.66;
 
-/** The copy of a card that is shown before the battle, when both play the same deck. */
+/** The copy of a card shown before the battle when both sides play the same deck. */
 export class LevRoleCopyNode extends Component {
-  /** Starts the flight; false when there is nothing to show, and the node may go. */
+  /** Starts the flight; false if there is nothing to show and the node can be removed. */
   setShow(bid: number, x: number, y: number): boolean {
     const plant = EDataUtil.getPlantEData(bid);
     if (!plant) return false;

@@ -14,10 +14,10 @@ import { addNeighbours } from './addNeighbours';
 import { BaseRole } from './BaseRole';
 
 const { STOP_SKILL, BOUND_USE_HEIGHT } = ActionFlagType;
-/** Its picture is so much larger than what monsters run into. */
+/** The picture is this much larger than the area monsters run into. */
 const EDGE = 10;
 
-/** An object that a plant has called onto a path. */
+/** An object summoned onto a path by a plant. */
 export class MapRole extends BaseRole {
   static override readonly updateOrder: number = 1;
 
@@ -29,7 +29,7 @@ export class MapRole extends BaseRole {
     return this._data;
   }
 
-  /** Its skills wait until it has landed. */
+  /** Its skills are blocked until it has landed. */
   override setData(data: MapRoleData, clearStop = false): void {
     super.setData(data, clearStop);
     this.onActionFlag(STOP_SKILL);
@@ -40,7 +40,7 @@ export class MapRole extends BaseRole {
     return this._data !== null && !(alive && this._isDead);
   }
 
-  /** It leaves at the end of its turn. */
+  /** It is removed at the end of its turn. */
   setDead(dead: boolean): void {
     this._isDead = dead;
   }
@@ -88,7 +88,7 @@ export class MapRole extends BaseRole {
     return true;
   }
 
-  /** Once it has a place, it flies there from its plant. */
+  /** Once it has a target position, it flies there from its plant. */
   override updateSpriteFrame(): void {
     const data = this._data;
     if (!data || Number.isNaN(data.setX + data.setY)) return;
@@ -99,7 +99,7 @@ export class MapRole extends BaseRole {
     flight.setEndPos({ x: data.setX, y: data.setY });
     this.addPlayer(flight);
     data.setX = data.setY = Number.NaN;
-    // Its first picture, until it lands.
+    // Shows only the first frame until it lands.
     this.animate((player) => {
       if (this.isActionFlagOn(STOP_SKILL)) player.stop();
     });
@@ -116,7 +116,7 @@ export class MapRole extends BaseRole {
     else super.playStatus(status);
   }
 
-  /** From now on monsters run into it. */
+  /** From now on, monsters run into it. */
   private land(): void {
     this.offActionFlag(STOP_SKILL);
     this.animate();
@@ -137,7 +137,10 @@ export class MapRole extends BaseRole {
 
   // Targets
 
-  /** The given monsters, or the nearest one, with those around them. In co-op also those of the other path. */
+  /**
+   * The given monsters, or the nearest one, along with those around them. In co-op, also those on
+   * the other path.
+   */
   override getSelfRange(skill: SkillRow, given: readonly Unit[] | null = null): Unit[] | null {
     const found: Unit[] = [];
     if (given?.length) {
@@ -149,7 +152,7 @@ export class MapRole extends BaseRole {
     return found.length > 0 ? found : null;
   }
 
-  /** Of those who come, else of those who are here. */
+  /** Prefers approaching monsters to those already here. */
   private addNearest(path: Path | null, skill: SkillRow, found: Unit[]): void {
     const cell = this._mapGridIndex;
     const nearest = this.nearestIn(path, skill, cell - 1) ?? this.nearestIn(path, skill, cell);
@@ -178,7 +181,7 @@ export class MapRole extends BaseRole {
     if (effect) playAtPlace(this, effect);
   }
 
-  /** The animation pool tells what it plays here. */
+  /** Called by the animation pool; not needed here. */
   setAnimInfo(): void {}
   frameUpdate(): void {}
 

@@ -14,25 +14,25 @@ import { skillLib } from '../skill/skillLib';
 import type { Amount, BreakRef, Monster, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
 
-/** A monster's life, its hits and its death. */
+/** The health of a monster, the hits on it and its death. */
 export class MonsterLife extends BaseRole {
   declare _data: MonsterData | null;
   protected readonly hpLabel = this.bind('hpLabel', Label);
   protected readonly gait = this.bind('rootSprite', Gait);
-  /** Who aims at it. */
+  /** Everything that is aiming at it. */
   readonly _canBreakRefs: BreakRef[] = [];
-  /** The units that have hit it, and their kinds. */
+  /** The units that have hit it, by uid and by kind. */
   readonly _hitIds: number[] = [];
   readonly _hitBids: number[] = [];
   _isDead = false;
-  /** The change of life that is on its way: damage counts negative. */
+  /** Changes to its health that are still on their way; damage is negative. */
   _preHurt = '0';
-  /** Hits in a row by kind of plant. */
+  /** Consecutive hits by kind of plant. */
   readonly _beHurtByBidCount = new Map<number, number>();
-  /** When each circling bullet hit it last. */
+  /** When each circling bullet last hit it. */
   elementHurtRecord: Record<number, number> = {};
   readonly _typeBuffIds = new Map<BuffType, number[]>();
-  /** For how many hits each mark is: several may come in a frame. */
+  /** Number of hits each mark applies to, as there may be several in a frame. */
   private readonly marks = new Map<ActionFlagType, number>();
 
   protected override get self(): Monster {
@@ -51,7 +51,7 @@ export class MonsterLife extends BaseRole {
     return this._data !== null && !(alive && this._isDead);
   }
 
-  /** The side whose lists hold it. */
+  /** The side whose lists contain it. */
   override getMapType(): MapType {
     return this._data?.listType ?? NO_SIDE;
   }
@@ -61,7 +61,7 @@ export class MonsterLife extends BaseRole {
     return ratio === 1 ? hp : skillLib.ratioValue(hp, ratio);
   }
 
-  /** Damage to the dead does nothing: each death is reported once. */
+  /** Damage to a dead monster is ignored, so that each death is reported once. */
   override changeHP(
     value: Amount,
     killer: Unit | number | null,
@@ -71,7 +71,7 @@ export class MonsterLife extends BaseRole {
     const record = this._data;
     if (!record || this._isDead || Number(value) === 0) return;
     if (!add) {
-      // The last blow takes no more than was left.
+      // The final blow only counts for the health that was left.
       assetsMgr.totalHurtVal += Math.min(Number(value), Number(record.hp));
       this.gait.flinch();
     }
@@ -85,7 +85,7 @@ export class MonsterLife extends BaseRole {
     record.hp = '0';
   }
 
-  /** Lives or dies by its life, and shows it; `labelOnly`: it only shows it. */
+  /** Shows its health, and lets it live or die accordingly unless `labelOnly` is set. */
   override updateHP(hp: Amount, labelOnly = false): void {
     if (!labelOnly) this.live(Number(hp) > 0);
     this.showHp(this._isDead ? 0 : hp);
@@ -95,7 +95,7 @@ export class MonsterLife extends BaseRole {
     if (alive !== this._isDead) return;
     this._isDead = !alive;
     if (alive) this.revive();
-    // Only the client that speaks for them takes the dead away.
+    // Only the client that reports these monsters removes the dead ones.
     else if (!assetsMgr.speaksFor(this.getMapType())) this.setVisible(false);
   }
 
@@ -103,7 +103,7 @@ export class MonsterLife extends BaseRole {
     this.hpLabel.text = assetsMgr.getFightNumber(short(Number(hp)), '0');
   }
 
-  /** It walks on from where it has lain. */
+  /** It continues walking from where it died. */
   private revive(): void {
     this.setVisible(true);
     const walk = this.players.find((player) => player.getType() === PoolType.TYPE_PLAYER_RUN);
@@ -120,7 +120,7 @@ export class MonsterLife extends BaseRole {
     return this._preHurt !== '0' && Number(addInt64(this._data.hp, this._preHurt)) <= 0;
   }
 
-  /** The skill of a hit marks it, and the hit uses that up. */
+  /** A skill marks the monster for a hit, and the hit uses up the mark. */
   addMark(flag: ActionFlagType): void {
     this.marks.set(flag, (this.marks.get(flag) ?? 0) + 1);
     this.onActionFlag(flag);
@@ -135,7 +135,7 @@ export class MonsterLife extends BaseRole {
     }
   }
 
-  /** A shot has reached it, and needn't hear of its end any more. */
+  /** Called when a shot has hit; it no longer needs to know if the monster leaves. */
   noticeHit(shot: FightBullet): void {
     const shooter = shot.getShooter();
     const skill = shot.getSkillData();
@@ -143,7 +143,7 @@ export class MonsterLife extends BaseRole {
     this.delCanBreakRef(shot);
   }
 
-  /** Works out the damage in its next turn. */
+  /** Calculates the damage in its next turn. */
   playHit(actor: Unit, skill: SkillRow): void {
     if (!actor.getIsValid() || !this.getIsValid()) return;
     const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_CALC_HURT);
@@ -152,14 +152,14 @@ export class MonsterLife extends BaseRole {
     this.addPlayer(player);
   }
 
-  /** Notes who has hit it, by uid or by kind. */
+  /** Records who has hit it, by uid or by kind. */
   addHitRole(unit: Unit | number | null, byUid = true): void {
     const key = keyOf(unit, byUid);
     const hits = byUid ? this._hitIds : this._hitBids;
     if (key !== null && !hits.includes(key)) hits.push(key);
   }
 
-  /** Whether that one hasn't hit it yet. */
+  /** Whether this unit or kind hasn't hit it yet. */
   checkCanHit(unit: Unit | number | null, byUid = true): boolean {
     const key = keyOf(unit, byUid);
     return key !== null && !(byUid ? this._hitIds : this._hitBids).includes(key);

@@ -22,16 +22,16 @@ import { BossEntrance, gatherMonster } from './bossEntrance';
 import { MonsterLife } from './MonsterLife';
 
 const { POSITION } = MonsterSortType;
-/** So many monsters in a cell show life and buffs side by side. */
+/** How many monsters in a cell can show health and buffs side by side. */
 const CROWD = 2;
-/** So many cells are as wide as what a monster shows. */
+/** How many cells wide a monster's display is. */
 const WIDTH = 3;
-/** So many before and behind it may stand so near that their bars lie on its own. */
+/** Neighbours ahead and behind whose bars may overlap its own. */
 const NEIGHBOURS = 6;
-/** With the room to the next bar. */
+/** Includes the space to the next bar. */
 const BAR_WIDTH = 56;
 const BAR_HEIGHT = 16;
-/** So far from a boss's own bar others lie beside it. */
+/** Other bars must be this far from a boss's bar to be next to it. */
 const BOSS_WIDTH = 82;
 const BOSS_HEIGHT = 30;
 
@@ -39,7 +39,7 @@ const BOSS_HEIGHT = 30;
 export class MonsterRole extends MonsterLife {
   static override readonly updateOrder: number = 2;
 
-  /** By `MonsterSortType`: the neighbours towards the head and towards the end of its side's lists. */
+  /** By `MonsterSortType`: the neighbours ahead and behind in the lists of its side. */
   readonly front: (Monster | null)[] = [];
   readonly tail: (Monster | null)[] = [];
   /** In ten-thousandths of the path. */
@@ -48,13 +48,13 @@ export class MonsterRole extends MonsterLife {
   private readonly entrance = new BossEntrance(this);
   private mark: BossMark | null = null;
   private readonly life = this.bind('life', ProgressBar);
-  /** Its place in the drawing order among all monsters. */
+  /** Its position in the drawing order of all monsters. */
   private order = 0;
   private lifeHeight = 0;
   private feet = 0;
   readonly lane = new Lane(this, this.gait);
 
-  /** The dead leave here; where another client speaks for them they wait, since they may be revived. */
+  /** Dead monsters are removed here. If another client reports them they wait, as they may be revived. */
   override update(dt: number): void {
     if (this._isDead) {
       if (assetsMgr.speaksFor(this.getMapType())) assetsMgr.delMonster(this);
@@ -72,7 +72,7 @@ export class MonsterRole extends MonsterLife {
     this.setBuffEffectVisible(!isPlain && this.getVisible());
   }
 
-  /** Where many walk, life and buffs of the first one in some cells are enough to see. */
+  /** In a crowd, it is enough to show health and buffs for the first monster in some of the cells. */
   private isOneOfMany(): boolean {
     const index = this._mapGridIndex;
     if (!this.isCrowded(index) || this.isBoss()) return false;
@@ -83,7 +83,7 @@ export class MonsterRole extends MonsterLife {
     return false;
   }
 
-  /** Of bars that lie on each other the first shows, and what a boss shows always. */
+  /** Where bars overlap, only the first is shown; what a boss shows is always visible. */
   private isLifeCovered(): boolean {
     let ahead = this.front[POSITION];
     let behind = this.tail[POSITION];
@@ -95,7 +95,7 @@ export class MonsterRole extends MonsterLife {
     return false;
   }
 
-  /** Whether its own life shows, and lies on the other's. */
+  /** Whether its own health bar is visible and overlaps the other's. */
   coversLife(other: MonsterRole): boolean {
     const isBoss = this.isBoss();
     if (!isBoss && this.life.node.opacity === 0) return false;
@@ -118,18 +118,18 @@ export class MonsterRole extends MonsterLife {
     return type === UnitType.BOSS || type === UnitType.GIANT;
   }
 
-  /** Who comes later walks behind the others, but nobody hides a boss. */
+  /** Later monsters are drawn behind the others, but nothing hides a boss. */
   override setZIndex(z: number): void {
     this.order = z;
     super.setZIndex(this.isBoss() ? 0 : z - 1);
   }
 
-  /** Many shoot at a boss: it is to be seen through all that hits it. */
+  /** Bosses are hit a lot, and must remain visible through the effects. */
   override getEffectOpacity(): number {
     return this.isBoss() ? 140 : 255;
   }
 
-  /** They trade places in the drawing order. */
+  /** Swaps their positions in the drawing order. */
   exchangeZIndex(other: MonsterRole): void {
     const { order } = this;
     this.setZIndex(other.order);
@@ -143,12 +143,12 @@ export class MonsterRole extends MonsterLife {
     }
     assetsMgr.addMonDieData(this, null);
     assetsMgr.getMapNode()?.lastSight.slipIn(this);
-    // It has got through: no cloud says that it was beaten.
+    // It has got through, so no cloud may suggest that it was beaten.
     this.onActionFlag(ActionFlagType.NOT_PLAY_DIE_EFFECT);
     assetsMgr.delMonster(this);
   }
 
-  /** Starts its walk towards this point of the path. */
+  /** Starts walking towards this point on the path. */
   setStartGridIndex(index: number): void {
     const walk = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_RUN);
     walk.setStartIndex(index);
@@ -188,7 +188,7 @@ export class MonsterRole extends MonsterLife {
     this.node.active = true;
   }
 
-  /** The number stands at its feet, the bar over its head. */
+  /** The number goes below its feet, the bar above its head. */
   override rootSpriteLoaded(): void {
     const { frame } = this.rootSprite;
     if (!frame) return;
@@ -199,19 +199,19 @@ export class MonsterRole extends MonsterLife {
   override refresh(born = false): boolean {
     const stays = super.refresh(born);
     if (stays && this._data) this.updateHP(this._data.hp);
-    // News of the dead don't show them again.
+    // Updates to a dead monster mustn't make it visible again.
     if (this._isDead) this.setVisible(false);
     return stays;
   }
 
-  /** Without an effect it is its death. */
+  /** Without an effect, plays its death. */
   override playEffect(effect: string | null = null, delay = 0): void {
     if (this.isActionFlagOn(ActionFlagType.NOT_PLAY_DIE_EFFECT)) return;
     if (delay > 0) this.scheduleOnce(() => this.playEffect(effect), delay);
     else playAtPlace(this, effect ?? this.dieLoudly());
   }
 
-  /** Its sound now, and the effect to be shown. */
+  /** Plays its death sound and returns the effect to show. */
   private dieLoudly(): string {
     const sound = this._data?.getCfg('die_sound');
     if (this._isDead && sound) playFightSound(String(sound));
@@ -232,7 +232,10 @@ export class MonsterRole extends MonsterLife {
     return this._data?.getUid() ?? null;
   }
 
-  /** Who is put back is behind the others at once: they may stand, and never pass it. */
+  /**
+   * A monster that moves back is immediately sorted behind the others: if they are standing still,
+   * they would never pass it.
+   */
   override _setPixel(distance: number): void {
     const goesOn = distance >= this.getPixel();
     this._data?.setPixel(distance);
@@ -240,7 +243,7 @@ export class MonsterRole extends MonsterLife {
     assetsMgr.updateMonster(this, POSITION, goesOn);
   }
 
-  /** Its cell knows it. */
+  /** Also registers the monster in its cell. */
   override setMapGridIndex(index: number): boolean {
     const path = this.getMap();
     if (!path || Object.is(index, this._mapGridIndex)) return false;
@@ -250,7 +253,7 @@ export class MonsterRole extends MonsterLife {
     return true;
   }
 
-  /** Those next to it on their path, behind and ahead in turn. */
+  /** Its neighbours on the path, alternating between behind and ahead. */
   override getSelfRange({ radius = 0 }: SkillRow): Unit[] | null {
     const found: Unit[] = [];
     addNeighbours(this, (monster) => this.distance(monster) <= radius, found);
@@ -276,7 +279,7 @@ export class MonsterRole extends MonsterLife {
     else gatherMonster(this, at, ms);
   }
 
-  /** The entrance of the boss is over: its side goes on. */
+  /** The boss's entrance is over: its side resumes. */
   ruseBattle(silent = false): void {
     this.entrance.end(silent);
   }
@@ -299,7 +302,7 @@ export class MonsterRole extends MonsterLife {
     this.ruseBattle(true);
   }
 
-  /** Not when the whole battle is cleared away: its side has no monsters any more then. */
+  /** Not when the whole battle is being cleared, in which case its side no longer has any monsters. */
   private burst(): void {
     const skill = assetsMgr.getSkillData(SkillSpecialId.SKILL_SOUR_BURST);
     const side = this._data?.getMapType();

@@ -26,18 +26,18 @@ import type { Monster, SkillRow, Unit } from '../types';
 import { BaseRole } from './BaseRole';
 import { HitStreak } from './HitStreak';
 
-/** Takes the colour of a plant's shot. */
+/** Takes on the colour of a plant's shot. */
 interface ColorFollower {
   setColor(color: Color | string): void;
 }
 
-/** A picture fills this part of its cell at the first level, and each level adds a little. */
+/** Share of its cell that a picture fills at the first level, and what each further level adds. */
 const FILL = 0.95;
 const GROWTH = 0.045;
-/** From this level on its cell is lit. */
+/** From this level on, its cell is lit. */
 const LIT_FROM = 4;
 
-/** Cells show no plate but that of an element. */
+/** Cells only show a plate for elements. */
 const ELEMENT_OPACITY = 200;
 
 /** A plant on its cell. */
@@ -68,7 +68,7 @@ export class PlayRole extends BaseRole {
     this.countAttacks();
   }
 
-  /** Some skills depend on how often the plant has hit. */
+  /** Some skills depend on the number of attacks. */
   private countAttacks(): void {
     if (this.getScriptSkill(SkillEnum.SKILL_ATK_COUNT)) {
       this.onActionFlag(ActionFlagType.CALC_ATK_COUNT);
@@ -103,7 +103,7 @@ export class PlayRole extends BaseRole {
     if (!isStill(touch)) this.stopShowTips();
   }
 
-  /** Who holds a plant may look for its twins. */
+  /** When the player holds a plant, they may be looking for matching ones. */
   override showTips(): void {
     assetsMgr.getMapTypeNode(this.getMapType())?.showTwins();
     super.showTips();
@@ -115,12 +115,12 @@ export class PlayRole extends BaseRole {
     EDataUtil.setSpriteFrame(this.pot, `fight/model/pot_${level}`);
     if (level < LIT_FROM) this.lit.frame = null;
     else EDataUtil.setSpriteFrame(this.lit, `fight/model/lit_${level}`);
-    // The first level sits on the ground.
+    // Plants of the first level sit on the ground.
     this.body.y = level > 1 ? 16 : 7;
     this.getScale();
   }
 
-  /** What flashes when it shoots. */
+  /** The muzzle flash. */
   updateBulletSprite(): void {
     this.bulletSprite.frame = null;
     const quality = this._data?.getCfg('quality') || 1;
@@ -131,7 +131,7 @@ export class PlayRole extends BaseRole {
     return this.qualityBgSprite;
   }
 
-  /** Fits the picture into the cell; answers the scale. */
+  /** Fits the picture into the cell. Returns the scale. */
   override getScale(fill = FILL + GROWTH * this.getLev()): number {
     const { frame, node } = this.rootSprite;
     if (!frame) return 1;
@@ -141,7 +141,7 @@ export class PlayRole extends BaseRole {
     return scale;
   }
 
-  /** The label keeps its scale. */
+  /** The label's scale doesn't change. */
   override rootSpriteLoaded(): void {}
 
   override hasComposeLabel(): boolean {
@@ -152,7 +152,7 @@ export class PlayRole extends BaseRole {
     const { node } = this;
     finishTweens(node);
     if (this.getLev() > 1) this.breath?.cheer();
-    // A good pot lands with weight.
+    // A high-level pot lands heavily.
     if (this.getLev() >= LIT_FROM) {
       node.setScale(1.7);
       tween(node)
@@ -206,7 +206,7 @@ export class PlayRole extends BaseRole {
     return this._originalY;
   }
 
-  /** The plants beside it. */
+  /** The plants next to it. */
   override getSelfRange(): PlayRole[] | null {
     return this._data && skillLib.crossPlants(this);
   }
@@ -282,7 +282,7 @@ export class PlayRole extends BaseRole {
     this._bulletRes = res;
   }
 
-  /** Tells the battle which plants are stopped. */
+  /** Records which plants can't act. */
   override changeActionFlag(flag: ActionFlagType, on: boolean): void {
     const stopped = ActionFlagType.BUFF_1013_MASK;
     if (!this._data || !(flag & stopped) || !!this.isActionFlagOn(stopped) === on) return;
@@ -290,7 +290,7 @@ export class PlayRole extends BaseRole {
     if (this.breath) this.breath.isBound = on;
   }
 
-  /** Of another player's plant only the kind is shown, but in competitions. */
+  /** For other players' plants, only the kind is shown, except in competitions. */
   override useMinBid(): boolean {
     const open = assetsMgr.dungType === MatchType.BATTLE_TYPE_COMPETITION;
     return !open && this.getMapType() !== MapType.MAP_SELF;

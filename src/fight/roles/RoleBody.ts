@@ -11,17 +11,17 @@ import type { Amount, BuffRow, Code, Monster, Path, SkillRow, Unit } from '../ty
 
 const NOT_ASIDE: Readonly<Point> = { x: 0, y: 0 };
 
-/** A unit's record, attributes, flags and bounds, and what only some kinds do. */
+/** A unit's record, attributes, flags and bounds, and methods that only some kinds implement. */
 export class RoleBody extends MapObjectBase implements QuadObject {
   readonly rootSprite = this.bind('rootSprite', Sprite);
   _data: BasePlayerData | null = null;
   _actionMask = 0;
   readonly _randomUids: number[] = [];
   _fixSpeed = Number.NaN;
-  /** Where it is about to stand: its bounds are there already. */
+  /** The position it is about to take; its bounds are already there. */
   _nextPos: Point | null = null;
 
-  /** This unit with all its floors. */
+  /** This unit, typed with all of its layers. */
   protected get self(): Unit {
     return this as unknown as Unit;
   }
@@ -42,7 +42,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return this._data?.getMapType() ?? NO_SIDE;
   }
 
-  /** The side whose monsters it is compared with. */
+  /** The side whose lists it belongs to, for comparisons. */
   getListType(): MapType {
     return this.getMapType();
   }
@@ -63,27 +63,30 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     this._actionMask &= ~flag;
   }
 
-  /** Not 0 when any of the flags is on. */
+  /** Non-zero if any of the flags is set. */
   isActionFlagOn(flag: ActionFlagType): number {
     return this._actionMask & flag;
   }
 
-  /** Before a flag goes on or off. */
+  /** Called before a flag is set or cleared. */
   changeActionFlag(_flag: ActionFlagType, _on: boolean): void {}
 
   // Attributes
 
-  /** Own value and lasting layer; ratios are fractions. The greatest life is exact in the record alone. */
+  /**
+   * The unit's own value plus the lasting layer; ratios are fractions. Only the record has the
+   * exact maximum health.
+   */
   getAttrSub(code: Code, fallback = 0, baseOnly = false): number {
     return Number(this._data?.getAttrSub(code, fallback, baseOnly) ?? fallback);
   }
 
-  /** The same times a ratio. */
+  /** The same, multiplied by a ratio. */
   getSubAttrRatio(code: Code, ratio = 1, fallback = 0): Amount {
     return ratioValue(this.getAttrSub(code, fallback), ratio);
   }
 
-  /** Own value and all layers but the excluded ones, times a ratio. */
+  /** The unit's own value plus all layers except the excluded ones, multiplied by a ratio. */
   getAllSubAttr(code: Code, ratio = 1, exclude?: readonly RunAttrType[]): Amount {
     return ratioValue(this._data?.getAllAttrSub(code, exclude) ?? 0, ratio);
   }
@@ -112,9 +115,9 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return fallback;
   }
 
-  // Place and bounds
+  // Position and bounds
 
-  /** How far beside its place it is seen. */
+  /** Offset between its actual position and where it is drawn. */
   get aside(): Readonly<Point> {
     return NOT_ASIDE;
   }
@@ -127,7 +130,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return this.node.y + this.aside.y;
   }
 
-  /** The place on its cell or path, wherever its node is. */
+  /** Its position on its cell or path, wherever its node is. */
   getOriginalPos(out = new Vec2()): Vec2 {
     out.x = this.getOriginalX();
     out.y = this.getOriginalY();
@@ -144,7 +147,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
 
   setOriginalPos(_at: Point): void {}
 
-  /** Its distance along the path. */
+  /** Distance along the path. */
   getPixel(): number {
     return 0;
   }
@@ -173,7 +176,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return this.rootSprite.node.anchorY;
   }
 
-  /** At its next place, or at that on its cell or path: a plant that is dragged still counts there. */
+  /** At its next position, or else the one on its cell or path: a plant being dragged still counts there. */
   getBoundRect(out = new Rect()): Rect {
     out.width = this.getBoundWidth();
     out.height = this.getBoundHeight();
@@ -182,7 +185,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return out;
   }
 
-  /** Along its path it reaches as far as it is high. */
+  /** Whether its extent along the path is its height. */
   getBoundUseHeight(): boolean {
     return this.isActionFlagOn(ActionFlagType.BOUND_USE_HEIGHT) !== 0;
   }
@@ -208,10 +211,10 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return this.getBoundHeight();
   }
 
-  /** The node of the quad tree that holds it. */
+  /** Called with the quad tree node that contains it. */
   reflectQuadTree(_node: QuadTree): void {}
 
-  /** A walking speed that a buff sets, or not-a-number. */
+  /** A walking speed set by a buff, or NaN. */
   getFixSpeed(): number {
     return this._fixSpeed;
   }
@@ -220,7 +223,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     this._fixSpeed = speed;
   }
 
-  /** The drawing order. */
+  /** Sets the drawing order. */
   setZIndex(z: number): void {
     this.node.z = z;
   }
@@ -229,29 +232,29 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return scale;
   }
 
-  // What only some kinds do
+  // Only implemented by some kinds
 
-  /** Back to its pool. For the registry alone. */
+  /** Returns it to its pool. Only for the registry. */
   putSelf2Pool(): void {}
-  /** What the kind cleans up then. */
+  /** Additional clean-up for this kind. */
   unuseSub(): void {}
 
-  /** Its pop when it appears; an empty effect leaves that out. */
+  /** The animation when it appears; an empty effect plays none. */
   doBornAnim(_effect?: string): void {}
   doBornAudio(_sound?: string): void {}
   playEffect(_effect?: string | null, _delay?: number): void {}
-  /** It is being dragged, or let go. */
+  /** Called when it is picked up or released. */
   changeDrag(_dragging = true): void {}
-  /** Gathers at the point where the merged boss appears. */
+  /** Moves to the point where the merged boss appears. */
   composeBossEffect(_at: Point, _ms: number, _isBoss = true): void {}
 
-  /** Its life; the ratio is a share of it. */
+  /** Its health, or a share of it. */
   getHp(_ratio = 1): Amount {
     return 0;
   }
-  /** Shows its life; `labelOnly` leaves the record alone. */
+  /** Shows its health; `labelOnly` leaves the record unchanged. */
   updateHP(_hp: Amount, _labelOnly = false): void {}
-  /** Takes life, or gives it. */
+  /** Takes away or restores health. */
   changeHP(
     _value: Amount,
     _killer: Unit | number | null,
@@ -259,14 +262,14 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     _add = false,
     _buff: BuffRow | null = null,
   ): void {}
-  /** Reserves a change of life that is on its way; `landed` takes it back. */
+  /** Reserves a change in health that is on its way; `landed` cancels the reservation. */
   doPreHurt(_value: Amount, _add = false, _landed = false): void {}
-  /** Whether what is on its way will kill it. */
+  /** Whether the damage on its way will kill it. */
   getPreDie(): boolean {
     return false;
   }
 
-  /** Hits in a row: of a plant on a monster, by a kind of plant on this monster. */
+  /** Consecutive hits: by this plant on a monster, or by a kind of plant on this monster. */
   addBeHurtCount(_target: Monster | number, _count = 1): void {}
   resetBeHurtCount(_bid: number): void {}
   getBeHurtCount(_bid: number): number {
@@ -277,15 +280,15 @@ export class RoleBody extends MapObjectBase implements QuadObject {
     return 0;
   }
 
-  /** Where its walk starts anew, in ten-thousandths of the path. */
+  /** Where to restart its walk, in ten-thousandths of the path. */
   getResetRunStart(): number {
     return Number.NaN;
   }
   setResetRunStart(_position = 0): void {}
 
-  /** Calls back with each node from which it shoots. */
+  /** Calls `visit` for each node that it shoots from. */
   walkShootNode(_visit: (node: RoleBody['node'], single: boolean) => void): void {}
-  /** The plate and the shot that a buff gives it. */
+  /** The plate and the shot given to it by a buff. */
   getElementRes(): string | null {
     return null;
   }
@@ -295,7 +298,7 @@ export class RoleBody extends MapObjectBase implements QuadObject {
   }
   setBulletRes(_res: string | null): void {}
 
-  /** The damage total of a deck card, as text. */
+  /** Total damage of a deck card, as text. */
   getAttkHurtVal(): string {
     return '0';
   }

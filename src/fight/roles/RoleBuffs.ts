@@ -10,23 +10,29 @@ import { skillLib } from '../skill/skillLib';
 import type { Amount, BuffRow, SkillRow, Unit } from '../types';
 import { RoleLooks } from './RoleLooks';
 
-/** Whoever was held walks on for so long before it can be held again; else a few plants stop all for ever. */
+/**
+ * After being held, a unit can't be held again for this long. Otherwise, a few plants could stop
+ * everything forever.
+ */
 const FREE_MS = 2500;
 
 /** The buffs of a unit. */
 export class RoleBuffs extends RoleLooks {
   protected readonly buffs = new PlayerList<BaseBuffPlayer>(this.node);
   _ignoreBuffTypes: BuffType | readonly BuffType[] | null = null;
-  /** The good buffs. */
+  /** The beneficial buffs. */
   readonly _addBuffIds = new Set<BaseBuffPlayer>();
   readonly _specialBuffTypes = new Map<number, Set<BaseBuffPlayer>>();
-  /** Passed on when the unit dies. */
+  /** The buff that is passed on when the unit dies. */
   dieCallBuffId = 0;
   poisionBuffId = 0;
   attkCount = 0;
   private freeUntil = 0;
 
-  /** Offers a buff; a side gives it without an actor. With a flag it lasts only while the unit has that. */
+  /**
+   * Offers a buff; it has no actor if a side gives it. With a flag, it only lasts while the unit
+   * has that flag.
+   */
   addBuff(
     id: number,
     skill: SkillRow,
@@ -36,7 +42,7 @@ export class RoleBuffs extends RoleLooks {
   ): void {
     const row = EDataUtil.getEData('SkillEData', 'SkillBuffEData', id);
     if (!row || !this.takesBuff(row, actor)) return;
-    // The buffs that it has decide how they meet the new one.
+    // Existing buffs decide how they interact with the new one.
     const meets = (own: BaseBuffPlayer) => own.equal(id, actor, count) !== BuffCoverType.NOT_SAME;
     if (this.buffs.find(meets)) return;
     if (row.effect_type1 === BuffMark.HELD)
@@ -51,12 +57,12 @@ export class RoleBuffs extends RoleLooks {
     return buffChance(row, actor) >= assetsMgr.randomRange(0, ATTR_RATIO);
   }
 
-  /** Lets each buff act, or end. */
+  /** Lets each buff act or end. */
   playBuffPlayer(dt: number): void {
     this.buffs.run(dt);
   }
 
-  /** Lets the buffs of a special type act for so many ms at once. */
+  /** Makes buffs of a special type act for this many ms at once. */
   immediatelyDoBuff(type: number, ms: number): void {
     this.buffs.find((buff) => {
       if (buff.isSpecialBuffType(type)) buff.immediatelyDoMS(ms);
@@ -64,7 +70,7 @@ export class RoleBuffs extends RoleLooks {
     });
   }
 
-  /** The buffs of these types end in the next turn. */
+  /** Buffs of these types end in the next turn. */
   setBuffIgnoreType(types: BuffType | readonly BuffType[] | null = null): void {
     this._ignoreBuffTypes = types;
   }
@@ -82,7 +88,7 @@ export class RoleBuffs extends RoleLooks {
     this._addBuffIds.delete(buff);
   }
 
-  /** Whether it has a good buff. */
+  /** Whether it has a beneficial buff. */
   hasAddBuff(): boolean {
     return this._addBuffIds.size > 0;
   }
@@ -105,7 +111,7 @@ export class RoleBuffs extends RoleLooks {
     return this._specialBuffTypes.get(type)?.size ?? 0;
   }
 
-  /** Monsters count their buffs by type; answers whether that has changed. */
+  /** Monsters count their buffs by type. Returns whether the count has changed. */
   addBuffId(_bid: number, _type: BuffType): boolean {
     return false;
   }
@@ -116,7 +122,7 @@ export class RoleBuffs extends RoleLooks {
     return 0;
   }
 
-  /** Its share of a hit that others took. */
+  /** Takes its share of a hit on another unit. */
   extHurt(
     value: Amount,
     actor: Unit | number | null,
@@ -129,7 +135,7 @@ export class RoleBuffs extends RoleLooks {
     assetsMgr.showLabel(this.self, value, crit, colour ?? undefined);
   }
 
-  /** Counts an attack of a plant; on a deck card adds damage. `set`: the value is the total. */
+  /** Counts an attack of a plant; for deck cards, adds damage. `set`: the value is the total. */
   addAttkVal(value: Amount, set = false): void {
     if (set) {
       this.attkCount = Number(value);
@@ -148,7 +154,7 @@ export class RoleBuffs extends RoleLooks {
   }
 }
 
-/** Of 1000000; not-a-number for a buff that nobody can give. */
+/** In millionths; NaN if nobody can give the buff. */
 function buffChance({ trigger_ratio: code, trigger_ratio1: fixed }: BuffRow, actor: Unit | null) {
   if (!code) return fixed || Number.NaN;
   if (!actor?.getIsValid()) return Number.NaN;

@@ -15,30 +15,30 @@ import { PlayRoleData } from '../roleData/PlayRoleData';
 import { getLevRoleData } from '../skill/plantAttributes';
 import { RoleBody } from './RoleBody';
 
-/** The two reasons for which a unit is greyed. */
+/** The two reasons for which a unit can be unusable. */
 const { DRAG_MASK, BUFF_1013_MASK } = ActionFlagType;
 const GREY = -0.25;
-/** The merges of its side stand small beside a unit's head. */
+/** Position of the small label next to the unit with the merges of its side. */
 const LABEL = { x: 34, y: 40 };
 const LABEL_SCALE = 0.6;
 const TOUCHES = ['start', 'end', 'cancel'] as const;
 
-/** How a unit looks, and the tip that a long press opens. */
+/** How a unit looks, and the tip opened by a long press. */
 export class RoleLooks extends RoleBody {
-  /** What buffs show on this unit. */
+  /** Effects of buffs on this unit. */
   readonly _buffEffects: FightAnimEffect[] = [];
-  /** The side's merges, above the unit. */
+  /** Shows the merges of its side, above the unit. */
   _composeLabel: HitLabel | null = null;
   _touchStartMS = Number.NaN;
-  /** The picture that it shows, or waits for. */
+  /** Path of the picture it shows or is waiting for. */
   _rootURL: string | null = null;
 
-  /** The parts that are greyed. */
+  /** The parts that are greyed out. */
   get hslComps(): readonly HslSprite[] {
     return this.node.getComponentsInChildren(HslSprite);
   }
 
-  /** Shows all that the record says. */
+  /** Updates everything that depends on the record. */
   updateSpriteFrame(flag = true): void {
     this.setRootSpriteFrame(null, flag);
     this.updateQualityBg();
@@ -46,7 +46,7 @@ export class RoleLooks extends RoleBody {
     this.updateTypeBg();
   }
 
-  /** Another picture than the record's; without one the record's. */
+  /** Shows a different picture, or the record's if none is given. */
   setRootSpriteFrame(res: string | number | null = null, flag = true): void {
     if (!this._data) {
       this.unsetSpriteFrame();
@@ -63,7 +63,7 @@ export class RoleLooks extends RoleBody {
       url,
       'frame',
       (_error, frame) => {
-        // Meanwhile the unit may show something else.
+        // In the meantime, the unit may be showing something else.
         if (this._rootURL !== url) return;
         if (!frame) {
           this._rootURL = null;
@@ -82,7 +82,7 @@ export class RoleLooks extends RoleBody {
     if (clear && isValid(this.rootSprite)) this.rootSprite.frame = null;
   }
 
-  /** Its picture has come. */
+  /** Called when its picture has loaded. */
   rootSpriteLoaded(): void {
     this._composeLabel?.node.setScale(LABEL_SCALE * this.getScale());
   }
@@ -98,7 +98,7 @@ export class RoleLooks extends RoleBody {
     return this.node.opacity > 0;
   }
 
-  /** The plate and the badge; without a value those of the record. */
+  /** Updates the plate and the badge, by default from the record. */
   updateQualityBg(quality: number | string | null = null): void {
     const sprite = this.getQualityBgSprite();
     const own = this._data?.getCfg('quality') || 1;
@@ -139,7 +139,7 @@ export class RoleLooks extends RoleBody {
     return false;
   }
 
-  /** Shows the merges of its side, unless a number is given. */
+  /** Shows the given number of merges, by default those of its side. */
   updateComposeLabel(combo: number | null = null, withEffect = false): void {
     if (!this._composeLabel) return;
     const merges = combo || assetsMgr.getCharacterData(this.getMapType())?.combo || 0;
@@ -158,7 +158,10 @@ export class RoleLooks extends RoleBody {
     prefabPool.put(HitLabel, label);
   }
 
-  /** Notes one of two reasons not to use the unit. What binds it shows itself, without any grey. */
+  /**
+   * Marks the unit as unusable for one of two reasons. It isn't greyed out if it is bound, as that
+   * has its own look.
+   */
   setLevMask(on: boolean, reason: ActionFlagType): void {
     if (on) this.onActionFlag(reason);
     else this.offActionFlag(reason);
@@ -181,7 +184,7 @@ export class RoleLooks extends RoleBody {
     if (!this._buffEffects.includes(effect)) this._buffEffects.push(effect);
   }
 
-  /** Buffs that look alike show it once. */
+  /** Whether an effect is already shown: buffs that look the same share it. */
   hasBuffEffect(name: string): boolean {
     return this._buffEffects.some((effect) => effect._animName === name);
   }
@@ -196,12 +199,12 @@ export class RoleLooks extends RoleBody {
     for (const { node } of this._buffEffects) node.opacity = opacity;
   }
 
-  /** How much effects cover what they play on. */
+  /** Opacity of effects played on this unit. */
   getEffectOpacity(): number {
     return 255;
   }
 
-  /** A long press opens the tip. What lies beneath hears the touch, too: there, plants are dragged. */
+  /** A long press opens the tip. Touches are also passed on to what is beneath, where plants are dragged. */
   protected hearTouches(on = true): void {
     const { node } = this;
     if (!on) {
@@ -214,20 +217,20 @@ export class RoleLooks extends RoleBody {
 
   onTouchStartHandler({ type }: TouchEvent): void {
     this.stopShowTips();
-    // One that is merged away is still there for a moment.
+    // A plant that has been merged remains for a moment.
     if (type !== 'start' || !this.getVisible()) return;
     this._touchStartMS = clock.now;
     this.scheduleOnce(this.showTips, assetsMgr.FIGHT_TIPS_MS / 1000);
   }
 
-  /** The press that ends now was too short for the tip, however slow the phone is. */
+  /** Whether the press ending now was too short to open the tip, however slow the phone is. */
   protected isTap(): boolean {
     return !Number.isNaN(this._touchStartMS);
   }
 
-  /** Answers whether a tip was about to open. */
+  /** Returns whether a tip was about to open. */
   stopShowTips(): boolean {
-    // It has been asked for, and would open without a finger that closes it.
+    // The tip has been requested, and would open without a finger to close it.
     if (uiManager.isComing(UIID.UIPlantTip)) uiManager.close(UIID.UIPlantTip);
     if (Number.isNaN(this._touchStartMS)) return false;
     this._touchStartMS = Number.NaN;
@@ -247,7 +250,7 @@ export class RoleLooks extends RoleBody {
     }
   }
 
-  /** The tip tells of the plant's first level. */
+  /** Whether the tip describes the plant at its first level. */
   useMinBid(): boolean {
     return false;
   }

@@ -13,20 +13,20 @@ import type { SkillRow, Unit } from '../types';
 import { RoleTargets } from './RoleTargets';
 import { firstPause, pause } from './skillPauses';
 
-/** Counts the plays of a skill until another one takes its turn. */
+/** Counts how often a skill was used until another one replaces it. */
 interface ReplaceSkill {
   count: number;
   replaceSkillId: number | null;
 }
 
-/** When a unit plays its skills. */
+/** Determines when a unit uses its skills. */
 export class RoleSkills extends RoleTargets {
-  /** Engine times by skill: the last play, and the end of the first delay. */
+  /** By skill: time of the last use, and the end of the initial delay. */
   readonly _skillPlayMS = new Map<number, number>();
   readonly _firstSkillDelayMS = new Map<number, number>();
   _replaceSkill: Record<number, ReplaceSkill> | null = null;
 
-  /** Plays the skills of a moment that are due; null: all skills at once. */
+  /** Uses the skills for this trigger that are due; null: all skills at once. */
   doSkill(
     play: SkillPlayType | null = SkillPlayType.INTERVAL,
     script: SkillScriptPlayType = SkillScriptPlayType.INTERVAL,
@@ -65,14 +65,14 @@ export class RoleSkills extends RoleTargets {
     if (this._doSkillAction(moment, instead ?? skill, targets)) this.playSkillSound(skill);
   }
 
-  /** What has played waits another interval before it looks for targets again. */
+  /** If a skill has been used before, it waits another interval before looking for targets again. */
   private postpone({ bid }: SkillRow, script: SkillScriptPlayType): void {
     if (script === SkillScriptPlayType.INTERVAL && this._skillPlayMS.has(bid)) {
       this.setSkillPlayMS(bid);
     }
   }
 
-  /** The skill whose turn it is in place of another one; the count begins anew. */
+  /** The skill that takes the place of another one this time. The count starts over. */
   private takeReplacement(id: number): SkillRow | null {
     const record = this.getReplaceSkill(id);
     if (!record?.replaceSkillId) return null;
@@ -86,7 +86,7 @@ export class RoleSkills extends RoleTargets {
     if (sound && this.getMapType() === MapType.MAP_SELF) playFightSound(String(sound));
   }
 
-  /** One play; false for a shot without a target. */
+  /** Uses a skill once; false for a shot without a target. */
   _doSkillAction(
     script: SkillScriptPlayType,
     skill: SkillRow,
@@ -101,7 +101,7 @@ export class RoleSkills extends RoleTargets {
     return true;
   }
 
-  /** When the skill became due; not-a-number while it isn't. */
+  /** When the skill became due; NaN if it isn't. */
   checkSkillPlay(skill: SkillRow): number {
     const last = this.getSkillPlayMS(skill.bid);
     const now = assetsMgr.fightMS;
@@ -116,7 +116,7 @@ export class RoleSkills extends RoleTargets {
     return this._data?.getCreateMS() ?? Number.NaN;
   }
 
-  /** Not-a-number while a random delay keeps the skill from its first play. */
+  /** NaN while a random delay still prevents the first use. */
   checkFirstPlaySkill(skill: SkillRow): number {
     const now = assetsMgr.fightMS;
     const last = this.getSkillPlayMS(skill.bid);
@@ -153,13 +153,13 @@ export class RoleSkills extends RoleTargets {
     this._replaceSkill[id] = record;
   }
 
-  /** Plays a skill whatever the time. */
+  /** Uses a skill regardless of its timing. */
   doExtSkill(skill: SkillRow | number): void {
     const row = typeof skill === 'number' ? assetsMgr.getSkillData(skill) : skill;
     if (row) skillLib.doSkillScript(row, { caster: this.self, targets: this.getTargetRoles(row) });
   }
 
-  /** Runs a script of the first skill that has it; answers that skill. */
+  /** Runs a script from the first skill that has it. Returns that skill. */
   runSkillScript(id: SkillEnum, targets: readonly Unit[]): SkillRow | null {
     const skill = targets.length > 0 ? this.getScriptSkill(id) : null;
     const args = skillLib.getSkillDataScript(skill, id);
@@ -185,7 +185,7 @@ export class RoleSkills extends RoleTargets {
     return !assetsMgr.isPause && !assetsMgr.getMapTypeStopAction(this.getMapType());
   }
 
-  /** All are as if it had never played them. */
+  /** Resets all skills to never having been used. */
   protected forgetSkills(): void {
     this._skillPlayMS.clear();
     this._firstSkillDelayMS.clear();

@@ -10,9 +10,9 @@ const { NONE, SELF, SAME_POINT, SELF_RANGE, RANDOM_FIRST, RANDOM_COUNT_FLOOR, FF
   SkillRangeType;
 const { SELF_PLANT, TARGET_PLANT, ALL_PLANT } = SkillTargetType;
 
-/** At whom a unit aims. */
+/** Determines which units this one aims at. */
 export class RoleTargets extends RoleBuffs {
-  /** The units that a skill aims at, or null. */
+  /** The targets of a skill, or null. */
   getTargetRoles(skill: SkillRow, given: readonly Unit[] | null = null): readonly Unit[] | null {
     switch (skill.target_type ?? NONE) {
       case NONE:
@@ -41,12 +41,15 @@ export class RoleTargets extends RoleBuffs {
     return given;
   }
 
-  /** Those around this unit. */
+  /** The units around this one. */
   getSelfRange(_skill: SkillRow, _given: readonly Unit[] | null = null): readonly Unit[] | null {
     return null;
   }
 
-  /** The plants of a side with this unit's level, behind those found before. Null for a side without plants. */
+  /**
+   * A side's plants on the same level as this unit, added to those already found. Null if the side
+   * has no plants.
+   */
   getSamePointRoles(side: MapType, found: Unit[] | null = null): Unit[] | null {
     const plants = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_PLAY);
     if (!plants) return null;
@@ -55,21 +58,24 @@ export class RoleTargets extends RoleBuffs {
     return [...(found ?? []), ...(same as Unit[])];
   }
 
-  /** Between both nodes, or their bounds; not-a-number without a valid unit. */
+  /**
+   * Distance between both nodes or, with `withBounds`, between their bounds; NaN if the other unit
+   * isn't valid.
+   */
   distance(other: Unit | null, withBounds = false): number {
     if (!other?.getIsValid()) return Number.NaN;
     const between = Math.hypot(other.node.x - this.node.x, other.node.y - this.node.y);
     return withBounds ? between - other.getReach() - this.getReach() : between;
   }
 
-  /** From its place to its edge. */
+  /** Distance from its position to its edge. */
   getReach(): number {
     return this.getBoundUseHeight()
       ? this.getBoundHeight() * this.getBoundAnchorY()
       : this.getBoundWidth() * this.getBoundAnchorX();
   }
 
-  /** In co-op the shared stretch belongs to both sides. */
+  /** In co-op, the shared section belongs to both sides. */
   checkSameMapType(other: Unit | MapType): boolean {
     if (!this.getIsValid()) return false;
     if (typeof other === 'object' && !other.getIsValid()) return false;

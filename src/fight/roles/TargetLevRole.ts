@@ -3,7 +3,7 @@ import { prefabPool } from '../../util/PrefabPool';
 import { assetsMgr } from '../AssetMgr';
 import { DeckCard } from './DeckCard';
 
-/** A card of the other deck. */
+/** A card in the other player's deck. */
 export class TargetLevRole extends DeckCard {
   override updateSpriteFrame(flag = true): void {
     super.updateSpriteFrame(flag);

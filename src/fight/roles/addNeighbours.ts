@@ -5,13 +5,13 @@ import type { Monster, Unit } from '../types';
 const { POSITION } = MonsterSortType;
 type Direction = 'front' | 'tail';
 
-/** Adds the monsters behind and ahead of one, in turn, as far as each on its way is near enough. */
+/** Adds the monsters behind and ahead, alternating, until they are too far away on the same path. */
 export function addNeighbours(
   centre: Monster,
   isNear: (monster: Monster) => boolean,
   found: Unit[],
 ): void {
-  /** Answers who comes next in this direction. */
+  /** Returns the next monster in this direction. */
   const take = (monster: Monster | null, direction: Direction): Monster | null => {
     if (!monster || found.includes(monster)) return null;
     if (isNear(monster)) found.push(monster);

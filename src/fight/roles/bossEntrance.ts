@@ -8,18 +8,18 @@ import { assetsMgr } from '../AssetMgr';
 import type { MapType } from '../enums';
 import type { Monster } from '../types';
 
-/** Its life is counted up for so long after it has appeared. */
+/** Ms for which its health keeps counting up after it has appeared. */
 const COUNT_MS = 1500;
-/** Seconds: nothing to be seen, standing in the middle, on the way to the start. */
+/** Durations in seconds: invisible, standing in the middle, and moving to the start. */
 const HIDDEN = 0.5;
 const STAND = 1.5;
 const MOVE = 1.2;
 const REST = 0.1;
 const SWALLOW = 0.2;
 
-/** The merged boss appears: its side stands still until it is at the start of the path. */
+/** The entrance of the merged boss. Its side is frozen until the boss is at the start of the path. */
 export class BossEntrance {
-  /** The side that waits for it. */
+  /** The side waiting for it. */
   private side: MapType | null = null;
 
   constructor(private readonly boss: Monster) {}
@@ -42,7 +42,7 @@ export class BossEntrance {
       .start();
   }
 
-  /** In the middle of the map, above all others, while its life is counted up. */
+  /** Stands in the middle of the map, above everything else, while its health counts up. */
   private stand(ms: number): void {
     const { boss } = this;
     const { z } = boss.node;
@@ -75,7 +75,7 @@ export class BossEntrance {
     if (parent) this.boss.node.parent = parent;
   }
 
-  /** Its side goes on. Silent when the boss leaves before that. */
+  /** Its side resumes. Silent if the boss leaves earlier. */
   end(silent = false): void {
     if (this.side === null) return;
     assetsMgr.switchMusic();
@@ -85,7 +85,7 @@ export class BossEntrance {
   }
 }
 
-/** Another monster of its side gathers where it appears, and vanishes in it. Nobody hears of its end. */
+/** Moves another monster of its side to the boss, where it disappears. Its death isn't reported. */
 export function gatherMonster(monster: Monster, { x, y }: Point, ms: number): void {
   monster.clearPlayers();
   monster.onActionFlag(ActionFlagType.NOT_PLAY_DIE_EFFECT);

@@ -3,7 +3,7 @@ import { EDataUtil } from '../../util/EDataUtil';
 import type { SkillRow } from '../types';
 import type { RoleBody } from './RoleBody';
 
-/** The value of an attribute, or of several together; not-a-number without a code. */
+/** The value of an attribute, or the sum of several; NaN if there is no code. */
 function total(unit: RoleBody, codes: SkillRow['cd']): number {
   if (typeof codes !== 'object') return codes ? unit.getAttrSub(codes) : Number.NaN;
   if (codes.length === 0) return Number.NaN;
@@ -14,12 +14,12 @@ function total(unit: RoleBody, codes: SkillRow['cd']): number {
 
 const orFixed = (value: number, fixed = Number.NaN) => (Number.isNaN(value) ? fixed : value);
 
-/** Milliseconds before the first play of a skill that has a pause of its own for it. */
+/** Ms before the first use of a skill, if it has a separate delay for that. */
 export function firstPause(unit: RoleBody, { fcd, fcd1 }: SkillRow): number {
   return orFixed(total(unit, fcd), fcd1);
 }
 
-/** Milliseconds between two plays. Higher levels, and haste, shorten them. */
+/** Ms between two uses. Higher levels and haste shorten it. */
 export function pause(unit: RoleBody, skill: SkillRow): number {
   const whole = orFixed(total(unit, skill.cd), skill.cd2);
   const each = Number(skill.max_trigger) > 0 ? whole : whole / unit.getLev();

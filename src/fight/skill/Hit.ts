@@ -1,9 +1,9 @@
 import type { Code, Monster, SkillRow, Unit } from '../types';
 
-/** What a hit adds to the attributes of its caster; ratios are fractions. */
+/** Temporary additions to the caster's attributes for a single hit; ratios are fractions. */
 export type Extra = ReadonlyMap<Code, number>;
 
-/** A shot that has arrived, while its damage is worked out. */
+/** A shot that has landed, while its damage is calculated. */
 export interface Hit {
   readonly caster: Unit;
   readonly target: Monster;
@@ -11,6 +11,6 @@ export interface Hit {
   readonly extra: Extra;
 }
 
-/** The caster's value, with all that holds for this hit alone. */
+/** The caster's value, including additions for this hit. */
 export const attrOf = ({ caster, extra }: Hit, code: Code): number =>
   Number(caster.getAllSubAttr(code)) + (extra.get(code) ?? 0);

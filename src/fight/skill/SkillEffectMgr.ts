@@ -8,7 +8,7 @@ import { doPreSkill, isUnitSpot, type Spot } from './firstStage';
 
 type Target = Item<SC10223, 'tars'>;
 
-/** Shows the skills that the server casts. */
+/** Shows skills cast by the server. */
 export class SkillEffectMgr {
   private static instance: SkillEffectMgr | null = null;
 
@@ -17,7 +17,7 @@ export class SkillEffectMgr {
     return SkillEffectMgr.instance;
   }
 
-  /** By a unit, or from a cell. `preOnly`: no more than cast, flight and impact. */
+  /** Cast by a unit or from a cell. `preOnly`: shows only cast, flight and impact. */
   doSkill(
     skillId: number,
     casterUid: number,
@@ -30,7 +30,7 @@ export class SkillEffectMgr {
     if (!skill || !assetsMgr.getMapNode()) return;
     const caster = spotOf(casterUid, casterCell, casterRealm);
     const spots = targets.flatMap(({ tid, grid_id, realm }) => spotOf(tid, grid_id, realm) ?? []);
-    // A notice that names somebody who has left shows nothing.
+    // If a message refers to a unit that has left, nothing is shown.
     if (spots.length < targets.length || (casterUid && !caster)) return;
     if (caster || spots.length > 0) this._doSkill(caster, [...new Set(spots)], skill, preOnly);
   }
@@ -49,10 +49,13 @@ export class SkillEffectMgr {
     this.doOtherSkill(caster, targets, skill);
   }
 
-  /** What a skill does after its impact: to whom the server has named, or else to whom its caster finds. */
+  /**
+   * The part of a skill after its impact. Targets are those named by the server, or else found by
+   * the caster.
+   */
   doOtherSkill(caster: Spot | null, targets: readonly Spot[], skill: SkillRow): void {
     const named = targets.filter(isUnitSpot);
-    // Who has just died here lives elsewhere, where his spell counts.
+    // A monster that has just died here is still alive elsewhere, where its spell counts.
     const casts = isUnitSpot(caster) && (named.length > 0 || caster.getIsValid());
     if (skill.script?.length && casts) {
       const hit = named.length > 0 ? named : caster.getTargetRoles(skill);
@@ -73,7 +76,7 @@ export class SkillEffectMgr {
   }
 }
 
-/** The middle of a cell, on the layer of the effects, or without a cell a unit. */
+/** The unit, or, if a cell is given, its centre on the effects layer. */
 function spotOf(uid: number, cell: number, realm: number): Spot | null {
   if (cell <= 0) return findUnit(uid);
   const panel = assetsMgr.getMapTypeNode(assetsMgr.getMapTypeByRealm(realm));
@@ -81,11 +84,11 @@ function spotOf(uid: number, cell: number, realm: number): Spot | null {
   return panel && layer ? layer.fromWorld(panel.getPanelPosByGridIndex(cell)) : null;
 }
 
-/** The dying are found, too. */
+/** Includes dying units. */
 function findUnit(uid: number): Unit | null {
   let found: Unit | null = null;
   assetsMgr.walkRoles((unit) => {
-    // A card's uid is its kind of plant.
+    // Skip cards, as their uid is a kind of plant.
     const isMeant = unit.getIsValid(false) && !isCard(unit) && unit.getData()?.getUid() === uid;
     if (isMeant) found = unit;
     return !isMeant;

@@ -4,7 +4,7 @@ import { assetsMgr } from '../AssetMgr';
 import type { BaseBuffPlayer } from '../player/buffPlayer/BaseBuffPlayer';
 import type { BuffRow, SkillRow, Unit } from '../types';
 
-/** The player of a buff, bound to its unit. The first script picks the kind. */
+/** Creates the player for a buff, attached to its unit. The first script determines its kind. */
 export function getBuffPlayer(
   buff: BuffRow,
   skill: SkillRow,

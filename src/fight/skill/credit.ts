@@ -4,7 +4,10 @@ import type { MapType } from '../enums';
 import { isMapRole, isPlant } from '../kinds';
 import type { Amount, Unit } from '../types';
 
-/** Counts a plant's attack, and its damage for its card. What a plant has called hits for that plant. */
+/**
+ * Counts an attack by a plant, and credits the damage to its card. Summoned objects count for their
+ * plant.
+ */
 export function creditHit(attacker: Unit, damage: Amount): void {
   const side = attacker.getMapType();
   if (!assetsMgr.speaksFor(side)) return;
@@ -15,7 +18,7 @@ export function creditHit(attacker: Unit, damage: Amount): void {
   creditCard(side, plant?.getData()?.getBid() ?? 0, damage);
 }
 
-/** Adds damage to what the card of a plant has dealt. The client that speaks for the side counts. */
+/** Adds damage to the total of a plant's card. Only counted by the client responsible for the side. */
 export function creditCard(side: MapType, bid: number, damage: Amount): void {
   if (!assetsMgr.speaksFor(side)) return;
   assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.addAttkVal(damage);

@@ -25,7 +25,7 @@ import { triggerRatioAttr } from './scaling';
 const { CRIT, CRIT_DMG, DEATH, DE_HURT, HURT } = AttrVOCodeType;
 const { CALC_HURT } = RunAttrType;
 
-/** The damage of a hit; a deadly one takes all life. */
+/** The damage of a hit; a deadly one takes all remaining health. */
 export function calcNormalHurt(
   caster: Unit,
   target: Monster,
@@ -42,14 +42,14 @@ export function calcNormalHurt(
     showImpact(hit);
     if (!isDeath) assetsMgr.showLabel(target, damage, isCrit);
   }
-  // What buffs have lent for one hit is used up.
+  // Clears what buffs have added for this hit.
   caster.clearRunAttr(CALC_HURT);
   target.clearRunAttr(CALC_HURT);
   creditHit(caster, damage);
   return damage;
 }
 
-/** Whether the hit kills at once. Only the client that speaks for the target decides that. */
+/** Whether the hit kills instantly. Only the client responsible for the target decides that. */
 function isDeadly(hit: Hit): boolean {
   if (!(Number(hit.skill.is_death) > 0)) return false;
   if (!assetsMgr.speaksFor(hit.target.getMapType())) return false;
@@ -59,7 +59,7 @@ function isDeadly(hit: Hit): boolean {
   return chance > 0 && chance >= assetsMgr.randomRange(0, 1);
 }
 
-/** All life that the target has. */
+/** Returns all the health that the target has left. */
 function kill({ caster, target }: Hit): Amount {
   triggerRatioAttr(caster, DEATH);
   playFollowing(target, EDataUtil.getSkillStaticEData('death_effect'));
@@ -78,7 +78,7 @@ function damageOf(hit: Hit, isCrit: boolean): number {
   return Math.max(0, Math.ceil(damage * repress));
 }
 
-/** Plays the impact on the target, unless such a one plays on its cell already. */
+/** Plays the impact on the target, unless the same one is already playing on its cell. */
 function showImpact(hit: Hit): void {
   const { target, skill } = hit;
   const replacement = markedEffect(hit);

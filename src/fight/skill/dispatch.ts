@@ -14,18 +14,20 @@ import { marks } from './handlers/marks';
 import { others } from './handlers/others';
 
 /*
- * From a unit's clock to the scripts of its skills, each step calls the next one:
+ * How a skill gets from the unit's clock to its scripts, each step calling the next:
  *
- * 1. `unit.doSkill`: which skills are due, and at whom they aim. Once a frame, and when a shot hits.
- * 2. `unit._doSkillAction`: plays one, and fires its shot.
- * 3. `doSkillScript`: shows it, and goes on at the moment of its scripts. Also for skills out of turn:
- *    `unit.doExtSkill`, what the server casts (`SkillEffectMgr`), what bursts out of the dead.
- * 4. `doSkillData`: each script waits for the caster's next turn, or runs now. Also for sides, which
- *    have no turns (`doCharSkill`).
- * 5. `runSkillScript`: one script does its work, in `handlers`.
+ * 1. `unit.doSkill`: determines which skills are due and whom they target. Runs once per frame, and
+ *    when a shot hits.
+ * 2. `unit._doSkillAction`: uses a skill and fires its shot.
+ * 3. `doSkillScript`: shows the skill, and continues when its scripts are due. Also used for skills
+ *    out of turn: `unit.doExtSkill`, those cast by the server (`SkillEffectMgr`), and whatever
+ *    bursts out of the dead.
+ * 4. `doSkillData`: runs each script now, or queues it for the caster's next turn. Also used for
+ *    sides, which have no turns (`doCharSkill`).
+ * 5. `runSkillScript`: runs a single script from `handlers`.
  */
 
-/** Read where the damage of a shot is worked out. */
+/** Only read when the damage of a shot is calculated. */
 type ForDamage =
   | SkillEnum.SKILL_COMPOSE_HURT
   | SkillEnum.SKILL_PIXEL_HURT
@@ -36,7 +38,7 @@ type ForDamage =
   | SkillEnum.SKILL_OVER_ATTR
   | SkillEnum.SKILL_FLAG_INC;
 
-/** Read when the plant is dragged, or its hits are counted. */
+/** Only read when the plant is dragged or its hits are counted. */
 type ForPlants =
   | SkillEnum.SKILL_SWAP_POS
   | SkillEnum.SKILL_SWAP_POS_EXT
@@ -51,7 +53,7 @@ type ForServer =
   | SkillEnum.SKILL_EXPLODE
   | SkillEnum.SKILL_CLEAR;
 
-/** All others need a function. */
+/** All others must have a function. */
 const SCRIPTS: Scripts = {
   ...hits,
   ...areas,
@@ -62,7 +64,7 @@ const SCRIPTS: Scripts = {
   ...others,
 } satisfies Required<Omit<Scripts, ForDamage | ForPlants | ForServer>>;
 
-/** Runs one entry of a skill's script list. */
+/** Runs one entry in a skill's list of scripts. */
 export function runSkillScript<Id extends SkillEnum>(
   skill: SkillRow,
   id: Id,
@@ -78,15 +80,15 @@ export function runSkillScript<Id extends SkillEnum>(
 interface Play {
   caster: Unit;
   targets: readonly Unit[] | null;
-  /** Its scripts run only when this is their moment. Without it, they do in any case. */
+  /** If set, the scripts only run if this is when they are due; otherwise they always run. */
   moment?: SkillScriptPlayType;
-  /** They don't wait for the caster's next turn. */
+  /** Runs the scripts now instead of in the caster's next turn. */
   atOnce?: true;
-  /** Cast, warning and flight have been seen already. */
+  /** Cast, warning and flight have already been shown. */
   silent?: true;
 }
 
-/** Plays a skill of a unit: shows it, and runs the scripts whose moment it is. */
+/** Uses a unit's skill: shows it, and runs the scripts that are due. */
 export function doSkillScript(
   skill: SkillRow,
   { caster, targets, moment, atOnce, silent }: Play,
@@ -105,7 +107,7 @@ export function doSkillScript(
 const isShown = ({ fly_res, fly_time, fly_time2, warning_res, magic_res }: SkillRow): boolean =>
   !!warning_res?.length || !!magic_res?.length || (!!fly_res?.length && !!(fly_time || fly_time2));
 
-/** Runs all scripts of a skill; false when there is no such skill, or nobody to hit. */
+/** Runs all scripts of a skill; false if there is no such skill or no target. */
 export function doSkillData(
   skill: SkillRow | number,
   targets: readonly Unit[] | null,
@@ -124,7 +126,7 @@ export function doSkillData(
   return true;
 }
 
-/** The script runs in the caster's next turn. */
+/** Queues the script for the caster's next turn. */
 function queueScript(
   caster: Unit,
   skill: SkillRow,

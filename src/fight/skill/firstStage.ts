@@ -5,14 +5,14 @@ import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { playFollowing } from '../effect/playFollowing';
 import type { SkillRow, Unit } from '../types';
 
-/** A unit, or the middle of a cell on the layer of the effects. */
+/** A unit, or the centre of a cell on the effects layer. */
 export type Spot = Unit | Point;
 
 export const isUnitSpot = (spot: Spot | null): spot is Unit => spot !== null && 'getData' in spot;
 
 const pointOf = (spot: Spot): Point => (isUnitSpot(spot) ? spot.getOriginalPos() : spot);
 
-/** Shows a skill on its way: cast, warning, flight, impact. */
+/** Shows the first stages of a skill: cast, warning, flight and impact. */
 export function doPreSkill(caster: Spot | null, targets: readonly Spot[], skill: SkillRow): void {
   const layer = assetsMgr.getMapNode()?.effectNode;
   if (!layer) return;
@@ -34,7 +34,7 @@ export function doPreSkill(caster: Spot | null, targets: readonly Spot[], skill:
   }
 }
 
-/** One effect of a kind at a time on each cell. */
+/** Each kind of effect plays only once at a time on a cell. */
 function showCast(caster: Spot, at: Point, effect: string): void {
   const layer = assetsMgr.getMapNode()?.effectNode ?? null;
   const side = isUnitSpot(caster) ? caster.getMapType() : Number.NaN;
@@ -43,13 +43,13 @@ function showCast(caster: Spot, at: Point, effect: string): void {
   if (isCounted && assetsMgr.getGridEffectCount(side, cell, effect) > 0) return;
   const shown = assetsMgr.playAnimationOnce(at, effect, FightAnimEffect, layer);
   const { id, parent } = shown.node;
-  // One that can't be played is back in its pool by now.
+  // If it couldn't be played, it has already been returned to its pool.
   if (!isCounted || !parent) return;
   assetsMgr.addGridEffect(side, cell, effect, id);
   shown.whenOver = () => assetsMgr.delGridEffect(side, cell, effect, id);
 }
 
-/** Sends an effect on its way, which ends in the impact. */
+/** Starts an effect that flies to the target and ends in the impact. */
 function fly(skill: SkillRow, effect: string, start: Point, target: Spot, ms: number): void {
   const layer = assetsMgr.getMapNode()?.effectNode ?? null;
   const [x, y, angle] = skill.fly_offset ?? [0, 0, 0];
@@ -68,7 +68,7 @@ function turnTowards(from: Point, to: Point): number {
   return degrees > 180 ? degrees - 360 : degrees;
 }
 
-/** How long the skill flies, in ms. */
+/** Flight time of the skill in ms. */
 export function getFlyTime(skill: SkillRow, from: Spot, to: Spot): number {
   const time = skill.fly_time || skill.fly_time2 || 0;
   if (!(Number(skill.fly_by_speed) > 0 && time > 0)) return time;

@@ -1,17 +1,17 @@
 import { ActionFlagType } from '../../dataEnum/FightSkillEnum';
 
-/* What skills mark units with. The flags bear the numbers of the scripts that set them. */
+/* Flags that skills set on units. They are numbered after the scripts that set them. */
 
-/** The next hit on the monster counts twice, is a matter of luck, or a share harder. */
+/** Change the next hit on the monster: its damage is doubled, random, or increased by a share. */
 export const DOUBLED = ActionFlagType.USE_SKILL_1004;
 export const LUCKY = ActionFlagType.USE_SKILL_1005;
 export const HARDER = ActionFlagType.USE_SKILL_1063;
-/** Several plants of a kind wear the monster down. */
+/** Several plants of the same kind are wearing the monster down. */
 export const WORN = ActionFlagType.USE_SKILL_1023;
 
-/** The plant reaches behind its targets: others of its kind are there. */
+/** The plant also hits behind its targets, as there are others of its kind. */
 export const SHOWS_OFF = ActionFlagType.USE_SKILL_1024;
-/** Others of its kind touch it. */
+/** Connected to others of its kind. */
 export const JOINED = ActionFlagType.USE_SKILL_1030;
-/** There are as many of its kind as its skill wants. */
+/** The number of plants of its kind is one that its skill requires. */
 export const FITTING = ActionFlagType.BUFF_REFLECT;

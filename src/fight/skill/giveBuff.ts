@@ -3,7 +3,7 @@ import { isUnit } from '../kinds';
 import type { Unit } from '../types';
 import type { Hurter } from './hurt';
 
-/** Offers a buff to a living unit. With a flag it lasts only while the unit has that. */
+/** Offers a buff to a living unit. With a flag, it only lasts while the unit has that flag. */
 export function giveBuff(
   unit: Unit,
   { caster, skill }: Hurter,

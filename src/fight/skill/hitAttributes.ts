@@ -11,7 +11,7 @@ const { SKILL_FLAG_INC, SKILL_OVER_ATTR } = SkillEnum;
 
 const NOTHING: Extra = new Map();
 
-/** What hits before this one add to the caster's attributes, for this hit alone. */
+/** Additions to the caster's attributes that depend on earlier hits, for this hit only. */
 export function _fixSkillAttr(caster: Unit, target: Monster, skill: SkillRow): Extra {
   const show = _getActionTypeScripts(caster, SHOWS_OFF, SKILL_FLAG_INC, skill);
   const victims = getSkillDataScript(skill, SKILL_OVER_ATTR);
@@ -22,7 +22,7 @@ export function _fixSkillAttr(caster: Unit, target: Monster, skill: SkillRow): E
   return extra;
 }
 
-/** Each so many hits on the same monster add a share to some attributes. */
+/** For every so many hits on the same monster, some attributes grow by a share. */
 function growByHits(
   extra: Map<Code, number>,
   caster: Unit,
@@ -37,7 +37,7 @@ function growByHits(
     extra.set(code, caster.getAttrSub(code, 0, true) * steps * step);
 }
 
-/** So do the monsters that the side has hit by this skill. */
+/** Likewise, an attribute grows with the number of monsters hit by this skill of the side. */
 function growByVictims(
   extra: Map<Code, number>,
   caster: Unit,

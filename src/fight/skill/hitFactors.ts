@@ -11,7 +11,7 @@ import { _getActionTypeScripts, getSkillDataScript } from './scriptArgs';
 
 const { ATK, ATK_PER_COM, ATK_PER_DIS, LINK } = AttrVOCodeType;
 
-/** The attack; a marked target makes it a matter of luck. */
+/** The attack value; random if the target is marked for that. */
 export function attackOn(hit: Hit): number {
   const { caster, target, skill } = hit;
   const attack = attrOf(hit, ATK);
@@ -23,7 +23,7 @@ export function attackOn(hit: Hit): number {
   return attack + own * (assetsMgr.randomRange(lowest, highest) - 1);
 }
 
-/** What the merges of its side add to the attack. */
+/** Added to the attack for the merges of the caster's side. */
 export function comboAttack(hit: Hit, rate: number): number {
   const [factor] = getSkillDataScript(hit.skill, SkillEnum.SKILL_COMPOSE_HURT) ?? [0];
   const combo = assetsMgr.getCharacterData(hit.caster.getMapType())?.combo ?? 0;
@@ -31,7 +31,7 @@ export function comboAttack(hit: Hit, rate: number): number {
   return factor * (combo + 1) * combo * attrOf(hit, ATK_PER_COM) * rate;
 }
 
-/** What the distance adds; a near target takes some away. */
+/** Added to the attack for the distance; negative if the target is close. */
 export function distanceAttack(hit: Hit): number {
   const args = getSkillDataScript(hit.skill, SkillEnum.SKILL_PIXEL_HURT);
   const distance = args ? hit.caster.distance(hit.target) : 0;
@@ -40,7 +40,7 @@ export function distanceAttack(hit: Hit): number {
   return (attrOf(hit, ATK_PER_DIS) * (distance - from) * distance) / step / divisor;
 }
 
-/** Adds to the rate of damage. */
+/** Added to the damage rate. */
 export function markedRate(hit: Hit): number {
   const { caster, target, skill } = hit;
   const marked = getSkillDataScript(skill, SkillEnum.SKILL_BUFF_HURT);
@@ -49,7 +49,7 @@ export function markedRate(hit: Hit): number {
   return byMarks + (odd ? attrOf(hit, odd[0]) : 0);
 }
 
-/** By which all damage is multiplied. */
+/** The factor for all damage. */
 export function damageFactor(hit: Hit): number {
   const { caster, target, skill } = hit;
   const frozen = getSkillDataScript(skill, SkillEnum.SKILL_FROZE_S);
@@ -61,7 +61,7 @@ export function damageFactor(hit: Hit): number {
   return factor;
 }
 
-/** What a mark on the target adds to the damage; that uses the mark up. */
+/** Extra damage from a mark on the target. This uses up the mark. */
 export function _calcNormalExtHurt({ target, skill }: Hit, damage: number): number {
   const doubled = _getActionTypeScripts(target, DOUBLED, SkillEnum.SKILL_DOUBLE, skill);
   if (doubled) {
@@ -75,7 +75,7 @@ export function _calcNormalExtHurt({ target, skill }: Hit, damage: number): numb
   return row ? Number(ratioValue(damage, row[1])) : 0;
 }
 
-/** What marked targets show in place of the skill's own impact. */
+/** The effect shown on marked targets instead of the skill's own impact. */
 export function markedEffect({ target, skill }: Hit): string | null {
   const hastened = getSkillDataScript(skill, SkillEnum.SKILL_IMM_DO_BUFF);
   if (hastened?.[2] && target.hasSpecialBuffUid(hastened[0])) return hastened[2];

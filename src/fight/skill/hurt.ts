@@ -6,7 +6,7 @@ import type { SkillHurtPlayer } from '../player/SkillHurtPlayer';
 import type { Amount, BuffRow, Caster, Code, Run, SkillRow, Unit } from '../types';
 import { calcAttrFix } from './scaling';
 
-/** Who hurts, and with what. */
+/** The source of damage: the caster and the skill. */
 export type Hurter = Pick<Run, 'caster' | 'skill'>;
 
 export const wholePart = (value: Amount): Amount =>
@@ -15,13 +15,13 @@ export const wholePart = (value: Amount): Amount =>
 interface Origin {
   skill?: SkillRow | null;
   buff?: BuffRow | null;
-  /** It heals. */
+  /** Heals instead of damaging. */
   add?: true;
-  /** The caster's `SKILL_X_Y_HURT` doesn't answer it. */
+  /** Doesn't trigger the caster's `SKILL_X_Y_HURT`. */
   skipXYHurt?: true;
 }
 
-/** Sends damage, or healing, on its way to a unit. A source that is no unit is named by its uid. */
+/** Sends damage or healing to a unit. A source that isn't a unit is identified by its uid. */
 export function addSkillHurtPlayer(
   target: Unit,
   caster: Caster | number | null,
@@ -40,7 +40,7 @@ export function addSkillHurtPlayer(
   return player;
 }
 
-/** What most scripts do to a target. */
+/** Used by most scripts to damage a target. */
 export function hurt(
   target: Unit,
   { caster, skill }: Hurter,
@@ -49,6 +49,6 @@ export function hurt(
   return addSkillHurtPlayer(target, caster, value, { skill });
 }
 
-/** A value of the caster times a share of 1000000. */
+/** A value of the caster times a share in millionths. */
 export const casterValue = ({ caster }: Hurter, code: Code, share?: number): Amount =>
   calcAttrFix(isUnit(caster) ? caster : null, code, share);

@@ -7,7 +7,7 @@ import { _getActionTypeScripts } from './scriptArgs';
 import { plainCounts } from './specialSkills';
 import { walkTailHurt } from './walks';
 
-/** Plants that show off hurt those behind the target, too: the more there are, the further. */
+/** With `SHOWS_OFF`, plants also damage the monsters behind the target: the more such plants, the further. */
 export function hurtBehind({ caster, target, skill }: Hit): void {
   const show = _getActionTypeScripts(caster, SHOWS_OFF, SkillEnum.SKILL_FLAG_INC, skill);
   if (!show) return;

@@ -9,7 +9,7 @@ import { MapType } from '../enums';
 import type { LevRoleData } from '../roleData/LevRoleData';
 import type { PlayRoleData } from '../roleData/PlayRoleData';
 
-/** Works out a plant's attributes by its card, and copies the card's skills. */
+/** Calculates a plant's attributes from its card, and copies the card's skills. */
 export function calcPlayAttrAndSkill(plant: PlayRoleData, copySkills = true): void {
   const card = getLevRoleData(plant.getBid(), plant.getMapType());
   const group = EDataUtil.getPlantAttrGroup(Number(plant.getCfg('group')));
@@ -19,13 +19,13 @@ export function calcPlayAttrAndSkill(plant: PlayRoleData, copySkills = true): vo
   if (copySkills) plant.changeSkill(card.skills);
 }
 
-/** Cards have changed: works their plants out anew. The kinds stand at the index of their side. */
+/** Recalculates the plants of changed cards. The kinds are listed at the index of their side. */
 export function refreshPlayAttr(bids: readonly (readonly number[] | undefined)[]): void {
   for (const [side, kinds] of bids.entries()) {
     const plants = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_PLAY);
     if (!kinds?.length || !plants) continue;
     for (const plant of plants) {
-      // Who has been merged away stays hidden until the server removes him.
+      // A plant that has been merged stays hidden until the server removes it.
       const record = plant?.getVisible() ? plant.getData() : null;
       if (!plant || !record || !kinds.includes(record.getBid())) continue;
       calcPlayAttrAndSkill(record, false);
@@ -36,7 +36,7 @@ export function refreshPlayAttr(bids: readonly (readonly number[] | undefined)[]
   }
 }
 
-/** The card of a kind. */
+/** The card for a kind of plant. */
 export function getLevRoleData(bid: number, side: MapType = MapType.MAP_SELF): LevRoleData | null {
   return assetsMgr.getMapRole(side, PoolType.TYPE_ROLE_LEV, bid)?.getData() ?? null;
 }

@@ -6,7 +6,7 @@ import type { SidePanel } from '../types';
 
 type Plants = readonly (PlayRole | null)[];
 
-/** The valid plant on a cell, which also joins the list. */
+/** The valid plant on a cell; also added to the list, if there is one. */
 export function checkCrossRole(
   plants: Plants,
   cell: number,
@@ -18,13 +18,13 @@ export function checkCrossRole(
   return plant;
 }
 
-/** The valid plants beside one. */
+/** The valid plants next to this one. */
 export function crossPlants(plant: PlayRole): PlayRole[] {
   const found: PlayRole[] = [];
   const cell = plant.getData()?.gridId;
   const plants = assetsMgr.getMapRoleTypeRoles(plant.getMapType(), PoolType.TYPE_ROLE_PLAY);
   if (cell === undefined || !plants) return found;
-  // Both sides have the same cells.
+  // The cells are the same on both sides.
   const panel = assetsMgr.getMapTypeNode(MapType.MAP_SELF);
   panel?.getCrossRoles(cell, (beside) => {
     checkCrossRole(plants, beside, found);
@@ -32,14 +32,14 @@ export function crossPlants(plant: PlayRole): PlayRole[] {
   return found;
 }
 
-/** Whether a plant of one of these kinds stands beside it. */
+/** Whether a plant of one of these kinds is next to it. */
 export function _checkCrossHasBid(plant: PlayRole, bids: readonly number[]): boolean {
   return bids.length > 0 && crossPlants(plant).some((other) => bids.includes(bidOf(other)));
 }
 
 const bidOf = (plant: PlayRole): number => plant.getData()?.getBid() ?? 0;
 
-/** Adds all plants that are joined to this one, cell by cell. */
+/** Adds all plants connected to this one through neighbouring cells. */
 export function _calcSkillGearWheelRoles(
   panel: SidePanel,
   plant: PlayRole,

@@ -3,7 +3,7 @@ import { addInt64, divInt64, mulInt64 } from '../../util/int64';
 import { RunAttrType } from '../enums';
 import type { Amount, Code, Unit } from '../types';
 
-/** Of a ratio below 1 six decimals count, of a greater one the whole part. */
+/** For ratios below 1, six decimals count; for larger ones, only the integer part. */
 function scaleInt64(value: string, ratio: number): string {
   if (ratio >= 1) return mulInt64(value, ratio);
   return divInt64(mulInt64(value, Math.round(ratio * ATTR_RATIO)), ATTR_RATIO);
@@ -15,13 +15,16 @@ export function ratioValue(value: Amount, ratio = 1): Amount {
   return typeof value === 'string' ? scaleInt64(value, ratio) : value * ratio;
 }
 
-/** The same; the code says whether a number is a 64-bit value, too. */
+/** The same, but also exact for numbers if the code is that of a 64-bit value. */
 export function ratioFixVal(value: Amount, ratio: number, code?: Code): Amount {
   const exact = code !== undefined && AttrVO.isInt64(code);
   return ratioValue(exact ? String(value) : value, ratio);
 }
 
-/** A value of a unit or record, times a share of 1000000. `multiply` off: plus the share as it is. */
+/**
+ * A value of a unit or record times a share in millionths. With `multiply` off, the share is added
+ * as it is.
+ */
 export function calcAttrFix(
   source: Unit | AttrVO | null,
   code: Code,
@@ -35,7 +38,7 @@ export function calcAttrFix(
   return AttrVO.isInt64(code) ? addInt64(String(value), share ?? 0) : Number(value) + (share ?? 0);
 }
 
-/** Uses up a ratio that holds for one time. */
+/** Uses up a ratio that only applies once. */
 export function triggerRatioAttr(unit: Unit, code: Code): void {
   if (unit.getIsValid()) unit.setRunAttrVal(code, 0, RunAttrType.RATIO);
 }

@@ -2,7 +2,7 @@ import type { ActionFlagType, SkillEnum } from '../../dataEnum/FightSkillEnum';
 import type { SkillArguments } from '../../dataEnum/scriptArguments';
 import type { SkillRow, Unit } from '../types';
 
-/** The arguments of the first entry of a script, or null. */
+/** The arguments of the first entry with this script, or null. */
 export function getSkillScript<Id extends SkillEnum>(
   id: Id,
   list: SkillRow['script'] | null,
@@ -18,7 +18,7 @@ export function getSkillDataScript<Id extends SkillEnum>(
   return getSkillScript(id, skill?.script);
 }
 
-/** The same while a unit has the flag. */
+/** The same, but null unless the unit has the flag. */
 export function _getActionTypeScripts<Id extends SkillEnum>(
   unit: Unit,
   flag: ActionFlagType,

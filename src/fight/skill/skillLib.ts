@@ -1,2 +1,2 @@
-/** All that skills can do, for those who use them: `skillLib.doSkillScript(…)`. */
+/** Everything skills can do, for use by other modules: `skillLib.doSkillScript(…)`. */
 export * as skillLib from './functions';

@@ -2,13 +2,13 @@ import { EDataUtil } from '../../util/EDataUtil';
 import { assetsMgr } from '../AssetMgr';
 import { FightResType } from '../enums';
 
-/** Notes the sound of a skill for loading. */
+/** Queues the sound of a skill for loading. */
 export function addSkillRes(id: number): void {
   const { AUDIO } = FightResType;
   assetsMgr.addFightPreloadRes(assetsMgr.getSkillData(id)?.sound, AUDIO);
 }
 
-/** The same for a plant with all its skills. */
+/** The same for a plant and all its skills. */
 export function addPlantRes(bid: number): void {
   const row = EDataUtil.getPlantEData(bid);
   if (!row) return;

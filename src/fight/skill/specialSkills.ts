@@ -15,7 +15,7 @@ const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
 
 type Counts = SkillArguments[SkillEnum.SKILL_FLAG_INC][2];
 
-/** What depends on the plants of the same kind: these plants are filed. */
+/** Plants with these skills are registered, as the skills depend on the others of the same kind. */
 const filedSkills: readonly SkillEnum[] = [
   SkillEnum.SKILL_FLAG_LINK,
   SkillEnum.SKILL_GEAR_WHEEL,
@@ -38,12 +38,12 @@ function findSpecial(plant: PlayRole | null, merge: boolean): [SkillEnum, SkillR
   return null;
 }
 
-/** The script that makes a drag special, or the one by which a plant is filed (`merge` off). */
+/** The script that affects dragging or, with `merge` off, the one for which a plant is registered. */
 export function checkSpecialSkill(plant: PlayRole | null, merge = true): SkillEnum | null {
   return findSpecial(plant, merge)?.[0] ?? null;
 }
 
-/** Whether the conditions of a special skill allow the merge: each of them forbids it. */
+/** Whether a special skill allows the merge. Any condition that holds forbids it. */
 export function checkComposeCon(id: number, { lev }: PlayRoleData): boolean {
   const holds = ([name, value]: readonly [string, number]) => {
     if (name === 'comp_lev_greater') return lev > value;
@@ -53,12 +53,12 @@ export function checkComposeCon(id: number, { lev }: PlayRoleData): boolean {
   return !assetsMgr.getSkillData(id)?.condition?.some(holds);
 }
 
-/** Plants with this special skill have become more, or fewer. */
+/** Called when the number of plants with this special skill has changed. */
 export function specialSkillTrigger(id: SkillEnum, plant: PlayRole, _added: boolean): void {
   if (id === SKILL_FLAG_INC) _runSpecialSkillFlagInc(plant);
   else if (id === SKILL_ODD_HURT) runOddHurt(plant);
   else if (id === SKILL_AROUND_BUFF) {
-    // They count anew at once; their shots keep their pace.
+    // They update their count at once, but keep the timing of their shots.
     for (const other of filed(plant, id)) {
       const skill = findSpecial(other, false)?.[1];
       if (skill) other.doExtSkill(skill);
@@ -68,13 +68,13 @@ export function specialSkillTrigger(id: SkillEnum, plant: PlayRole, _added: bool
   }
 }
 
-/** The living plants of its kind with a special skill. */
+/** The living plants of the same kind with a special skill. */
 export function filed(plant: PlayRole, id: SkillEnum): PlayRole[] {
   const plants = assetsMgr.getSpecialSkillScriptRoles(plant, id) ?? [];
   return plants.filter((other): other is PlayRole => !!other?.getIsValid());
 }
 
-/** An odd number of them has the buff. */
+/** The plants have the buff if their number is odd. */
 function runOddHurt(plant: PlayRole): void {
   const skill = findSpecial(plant, false)?.[1];
   const args = getSkillDataScript(skill ?? null, SKILL_ODD_HURT);
@@ -89,7 +89,10 @@ function runOddHurt(plant: PlayRole): void {
   }
 }
 
-/** Some numbers of them, and some neighbours, change their shape. `single`: only this one looks. */
+/**
+ * The plants transform if their number matches, or if they have certain neighbours. `single`: only
+ * updates this one.
+ */
 function _runSpecialSkillFlagInc(plant: PlayRole, single = false): void {
   const skill = findSpecial(plant, false)?.[1];
   const args = getSkillDataScript(skill ?? null, SKILL_FLAG_INC);
@@ -105,7 +108,7 @@ function _runSpecialSkillFlagInc(plant: PlayRole, single = false): void {
   }
 }
 
-/** The counts stand alone, or before the kinds of neighbours. */
+/** The counts are either given alone, or followed by the kinds of neighbours. */
 export function plainCounts(counts: Counts): readonly number[] {
   const [first] = counts;
   return typeof first === 'object' ? first : (counts as readonly number[]);

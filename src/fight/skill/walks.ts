@@ -5,18 +5,21 @@ import { type Hurter, hurt } from './hurt';
 
 const { POSITION } = MonsterSortType;
 
-/** A side's monsters have one order, though adventures may have two paths. Partners share a stretch. */
+/**
+ * A side's monsters are in a single list, although adventures may have two paths. Partners share a
+ * section.
+ */
 export const isOnOneWay = (a: Monster, b: Monster): boolean =>
   a.getMap() === b.getMap() || a.getMapType() === MapType.MAP_COMMON;
 
-/** The next monster on the same way. */
+/** The next monster on the same path. */
 export function follower(monster: Monster): Monster | null {
   let next = monster.tail[POSITION] ?? null;
   while (next?.getIsValid(false) && !isOnOneWay(monster, next)) next = next.tail[POSITION] ?? null;
   return next;
 }
 
-/** Visits the living monsters behind one, as far as a radius reaches. */
+/** Calls `visit` for the living monsters behind this one within a radius. */
 export function walkTail(start: Unit, radius: number, visit: (monster: Monster) => void): void {
   if (!isMonster(start)) return;
   let next = start.tail[POSITION] ?? null;
@@ -24,13 +27,13 @@ export function walkTail(start: Unit, radius: number, visit: (monster: Monster) 
     const monster = next;
     next = monster.tail[POSITION] ?? null;
     const distance = start.distance(monster);
-    // Where two ways meet, somebody further back on the other one may be nearer.
+    // Where two paths meet, a monster further back on the other path may be closer.
     if (distance > radius && isOnOneWay(start, monster)) return;
     if (distance <= radius && monster.getIsValid()) visit(monster);
   }
 }
 
-/** Visits all targets, and what stands behind each. */
+/** Calls `visit` for all targets and the monsters behind each. */
 export function walkArea({ targets }: Run, radius: number, visit: (unit: Unit) => void): void {
   for (const target of targets) {
     if (!target.getIsValid(false)) continue;
@@ -39,7 +42,7 @@ export function walkArea({ targets }: Run, radius: number, visit: (unit: Unit) =
   }
 }
 
-/** Hurts the monsters behind one. */
+/** Damages the monsters behind this one. */
 export function walkTailHurt(start: Unit, hurter: Hurter, value: Amount, radius: number): void {
   walkTail(start, radius, (monster) => hurt(monster, hurter, value));
 }

@@ -5,9 +5,12 @@ import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
 import { assetsMgr } from '../AssetMgr';
 
-/** Says in co-op whether the own cards are stronger than the round's boss. A touch tells more. */
+/**
+ * In co-op, shows whether the player's cards are stronger than the boss of the round. A touch opens
+ * the details.
+ */
 export class BossRepressTipNode extends Component {
-  /** Shown when they are, and when they aren't. */
+  /** Shown if they are stronger, and if they aren't. */
   protected readonly good = this.bind('good');
   protected readonly bad = this.bind('bad');
 

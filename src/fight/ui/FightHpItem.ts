@@ -4,7 +4,7 @@ import { assetsMgr } from '../AssetMgr';
 import { FightAnimEffect } from '../effect/FightAnimEffect';
 import { BattleEffect } from '../enums';
 
-/** A life. */
+/** A heart that stands for one life. */
 export class FightHpItem extends Component {
   private readonly heart = this.bind('hp_bg', Sprite);
   _isGray = false;
@@ -17,7 +17,7 @@ export class FightHpItem extends Component {
       tween(this.heart.node).to(0.1, { scale: 1.5 }).to(0.3, { scale: 1 }, 'cubicOut').start();
   }
 
-  /** Greys it before everybody's eyes. */
+  /** Greys it out with an effect. */
   lose(): void {
     const layer = assetsMgr.getMapNode()?.effectNode;
     if (this._isGray || !layer) return;

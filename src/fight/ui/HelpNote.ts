@@ -4,7 +4,7 @@ import { playFightSound } from '../playFightSound';
 /** Seconds for which it can be read. */
 const STAY = 1.7;
 
-/** Tells the player where a plant comes from that he hasn't called. */
+/** Explains where a plant comes from that the player hasn't called. */
 export class HelpNote extends Component {
   hide(): void {
     stopTweens(this.node);

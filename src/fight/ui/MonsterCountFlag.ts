@@ -7,15 +7,15 @@ import type { Player } from '../types';
 
 const SECONDS = 0.2;
 
-/** Stands for a monster beside its side. */
+/** Stands for one monster on its side's panel. */
 export class MonsterCountFlag extends Component {
   static override readonly updateOrder: number = 4;
 
   private readonly players = new PlayerList(this.node);
-  /** It is there to stay, not on its way out. */
+  /** Whether it is here to stay, rather than disappearing. */
   _isBorn = false;
 
-  /** Grows in, or shrinks and goes back to its pool. */
+  /** Grows in, or shrinks and returns to its pool. */
   setBorn(born = true): void {
     this._isBorn = born;
     const player = assetsMgr.getPlayer(PoolType.TYPE_PLAYER_SCALE);
@@ -25,7 +25,7 @@ export class MonsterCountFlag extends Component {
     player.setUseSec(SECONDS);
   }
 
-  /** In place of the one that it has. */
+  /** Replaces the current player, if any. */
   addPlayer(player: Player): void {
     this.players.clear();
     player.setPlayRole(this);

@@ -22,14 +22,17 @@ import { assetsMgr, fightProtoMgr } from '..';
 
 interface Args {
   type?: ClientSocketType;
-  /** One more than the attempts before the dialog. */
+  /** The number of attempts before the dialog, plus one. */
   timout?: number;
 }
 
 const ATTEMPTS = 5;
-/** Seconds from one attempt to the next beneath the dialog: nothing may tell that the way is free again. */
+/**
+ * Seconds between attempts while the dialog is open: there may be no event when the connection is
+ * available again.
+ */
 const PATIENT = 3;
-/** For a socket to open, and for the login's answer. */
+/** Time limit for opening a socket, and for the answer to the login. */
 const LIMIT_MS = 5000;
 
 const FAILURES = [
@@ -44,7 +47,7 @@ declare module '../../ui/UIID' {
   }
 }
 
-/** Covers the screen while a lost line is being restored. */
+/** Covers the screen while a lost connection is being restored. */
 export class ReconnectionView extends BaseView {
   private readonly circleNode = this.bind('circle');
   private readonly turning = tween(this.circleNode).repeat(
@@ -52,9 +55,9 @@ export class ReconnectionView extends BaseView {
   );
   private _linkTime = 0;
   private _maxLink = 0;
-  /** The next attempt. */
+  /** Timer for the next attempt. */
   private _linkIntervalId: Timer | null = null;
-  /** How long the present step may take. */
+  /** Time limit for the current step. */
   private limit: Timer | null = null;
 
   override onOpen(_previous: number, { type, timout }: Args = {}): void {
@@ -71,7 +74,7 @@ export class ReconnectionView extends BaseView {
     for (const event of FAILURES) EventMgr.on(event, this._doLinkServer, this);
     engineEvents.on(EngineEvent.HIDDEN, this.rest, this);
     engineEvents.on(EngineEvent.SHOWN, this.begin, this);
-    // Also beneath the dialog that came when the attempts were used up.
+    // Also applies under the dialog shown after the last attempt.
     engineEvents.on(EngineEvent.ONLINE, this.begin, this);
     this.begin();
   }
@@ -87,7 +90,7 @@ export class ReconnectionView extends BaseView {
     uiManager.close(UIID.UIReconnection);
   }
 
-  /** With all attempts before it. */
+  /** Starts over with the full number of attempts. */
   private begin(): void {
     this._linkTime = 0;
     this._doLinkServer(0);
@@ -99,8 +102,8 @@ export class ReconnectionView extends BaseView {
   }
 
   /**
-   * Counts an attempt and makes it after the delay in seconds; one that is due already stays. While
-   * the game is hidden it hears no answer, so it tries nothing.
+   * Counts an attempt and starts it after the delay, in seconds, unless one is already scheduled.
+   * While hidden, the game receives no answers, so it doesn't try.
    */
   private _doLinkServer(delay: unknown = 1): void {
     if (this._linkIntervalId || screen.hidden) return;
@@ -108,7 +111,7 @@ export class ReconnectionView extends BaseView {
     this._linkTime++;
     log.info(`Reconnection ${this._linkTime} of ${this._maxLink}`);
     if (this._linkTime === this._maxLink + 1) assetsMgr.showDisconnectTips();
-    // The failure of an opening comes with its notification: no reason to wait.
+    // If opening fails, the callback gets a notification instead of a delay: try again at once.
     const wanted = typeof delay === 'number' ? delay : 0;
     const seconds = this._linkTime > this._maxLink ? PATIENT : wanted;
     if (seconds === 0) this._realLinkServer();
@@ -132,7 +135,7 @@ export class ReconnectionView extends BaseView {
     this._linkIntervalId = null;
   }
 
-  /** At every opening: the line may break again before the login is answered. */
+  /** Runs whenever the connection opens, as it may break again before the login is answered. */
   private normalConnect(): void {
     if (screen.hidden) return;
     this.clearLinkInterval();
@@ -147,7 +150,8 @@ export class ReconnectionView extends BaseView {
   }
 
   private onRecSC10150({ code }: SC10150): void {
-    // The answer came over a line that is broken again: the next attempt is on its way.
+    // The connection has broken again since the answer was sent: the next attempt is already
+    // scheduled.
     if (protoRegister.isOK(code) && !protoLib.checkSocketIsOpen()) return;
     this.onCloseHandler();
     if (protoRegister.isOK(code)) return;

@@ -5,10 +5,10 @@ import { type BannerAd, fromOutside } from './runtime';
 export interface BannerEntry {
   banner: BannerAd | undefined;
   readonly adUnitId: string;
-  /** Failures so far. */
+  /** Number of failures so far. */
   loadCount: number;
   readonly style: unknown;
-  /** Whether it stays hidden once it is loaded. */
+  /** Whether to keep it hidden once it has loaded. */
   hide: boolean;
   state: XYXBannerState;
 }
@@ -20,14 +20,17 @@ interface Platform {
 
 const MOST_RELOADS = 5;
 
-/** Where a node lies, as platforms count it: from the upper left corner. Other styles stay as they are. */
+/**
+ * Converts a node into its position from the top left corner, as platforms expect it. Other styles
+ * are returned unchanged.
+ */
 export function calcShowWorldStyle(style: unknown): unknown {
   if (!(style instanceof Node)) return style;
   const { x, y, width, height } = style.worldBox();
   return { left: x, top: screen.visibleSize.height - y, width, height };
 }
 
-/** The banners of a mini-game platform, by their ad units. */
+/** The banners of a mini-game platform, by ad unit. */
 export class Banners {
   private readonly entries = new Map<string, BannerEntry>();
 
@@ -76,7 +79,7 @@ export class Banners {
     }
     const { banner } = entry;
     this.entries.delete(adUnitId);
-    // It may still be loading, and would be shown.
+    // It may still be loading and would otherwise appear later.
     entry.banner = undefined;
     banner?.destroy();
   }
@@ -103,7 +106,7 @@ export class Banners {
   private fill(entry: BannerEntry): boolean {
     const banner = this.platform._createBannerAd(entry.adUnitId, entry.style);
     entry.banner = banner;
-    // What a former banner still does concerns nobody.
+    // Ignores everything from earlier banners.
     const hear = (handle: () => void) => fromOutside(() => entry.banner === banner && handle());
     banner?.onLoad(hear(() => this.loaded(entry)));
     banner?.onError(hear(() => this.failed(entry)));

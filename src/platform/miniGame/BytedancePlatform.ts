@@ -18,16 +18,16 @@ interface RecordingRuntime extends SharingRuntime {
   requestGamePayment?: Ask<unknown, GamePayment>;
 }
 
-/** A platform whose players show recordings of their games. */
+/** A platform on which players share recordings of their games. */
 export class BytedancePlatform extends WechatPlatform {
   override readonly global: RecordingRuntime = runtimeAt('tt');
   protected override readonly configUrl = 'platform/bytedance';
   protected override readonly flag = PlatformFlag.BYTEDANCE;
   protected override readonly enabledRecorder = true;
-  /** Where the last recording lies. */
+  /** Path of the last recording. */
   _recrodVideoPath = '';
 
-  /** Who isn't logged in to the platform is asked to. */
+  /** If the player isn't logged in to the platform, it asks them to. */
   override login(): void {
     this.global.login?.({
       force: true,

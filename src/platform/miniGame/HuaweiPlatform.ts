@@ -19,19 +19,19 @@ interface RealNameRuntime extends Runtime {
 }
 
 const POLL_MS = 15 * 60_000;
-/** The platform tells nothing of this player, now or later. */
+/** Errors that mean the platform will never reveal this player's age. */
 const DECLINED: readonly unknown[] = [7002, 7006];
 
-/** A platform that knows its players by their real names, and limits how long children play. */
+/** A platform that knows its players' real identity and limits how long children may play. */
 export class HuaweiPlatform extends XYXPlatform {
   override readonly global: RealNameRuntime = runtimeAt('hbs');
   protected override readonly configUrl = 'platform/huawei';
   override readonly videoAutoLoad = false;
-  /** Of the last event that the platform took. */
+  /** From the last event accepted by the platform. */
   private transactionId = '';
   private readonly eventId = String(randomInt(0, 2 ** 30));
   private isAdult = false;
-  /** Asks how old the player is, as long as that isn't known. */
+  /** Asks for the player's age until it is known. */
   private extraTid: Timer | null = null;
 
   override login(): void {
@@ -39,7 +39,8 @@ export class HuaweiPlatform extends XYXPlatform {
       forceLogin: 1,
       appid: this.appID,
       success: fromOutside((result) => {
-        // An id alone proves nothing: the account service checks the signature that comes with it.
+        // The id alone proves nothing: the account service verifies the signature sent along with
+        // it.
         this.loggedIn({ sdkUserID: result.playerId, token: JSON.stringify(result) });
         this.followPlayer();
       }),

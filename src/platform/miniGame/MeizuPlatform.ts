@@ -33,12 +33,12 @@ export class MeizuPlatform extends XYXPlatform {
     });
   }
 
-  /** Videos come from another object than everything else. */
+  /** Videos come from a different object than everything else. */
   override createRewardedVideo(adUnitId: string): VideoAd | undefined {
     return runtimeAt<Runtime>('qg').createRewardedVideoAd?.({ adUnitId });
   }
 
-  /** The platform doesn't tell whether a video was watched to its end. */
+  /** The platform doesn't report whether a video was watched to the end. */
   override earnsReward(): boolean {
     return true;
   }

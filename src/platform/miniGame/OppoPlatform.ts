@@ -31,9 +31,9 @@ interface OppoRuntime extends Runtime {
   navigateToMiniGame?: Ask<unknown, { pkgName: string; path: string; extraData: object }>;
 }
 
-/** From this version of the platform on it shows banners. */
+/** The first version of the platform that supports banners. */
 const BANNER_VERSION = 1051;
-/** A platform whose games send each other their players. */
+/** A platform whose games can send players to each other. */
 export class OppoPlatform extends XYXPlatform {
   override readonly global: OppoRuntime = runtimeAt('qg');
   protected override readonly configUrl = 'platform/oppo';
@@ -102,13 +102,16 @@ export class OppoPlatform extends XYXPlatform {
     this.initGamePortal();
   }
 
-  /** One file tells the game's id at the promotion service, another one where that is. Either may come first. */
+  /**
+   * Needs both the game's id and the address of the promotion service. They come from different
+   * files, in either order.
+   */
   private initGamePortal(): void {
     const gid = this.getConfig('gid');
     if (gid && Config.PromoURL) this.portal.open(String(gid), this.getQurery());
   }
 
-  /** The launch query as a text; values stay as they are. */
+  /** The launch query as text, with values unencoded. */
   private getQurery(): string | undefined {
     const query = this.launchOptions?.query;
     if (typeof query !== 'object') return query && `?${query}`;
@@ -125,7 +128,7 @@ export class OppoPlatform extends XYXPlatform {
   }
 }
 
-/** Before the first login there is no file. */
+/** The file doesn't exist before the first login. */
 function textOf(files: SmallFiles, path: string): string {
   try {
     return files.readFileSync(path, 'utf8');

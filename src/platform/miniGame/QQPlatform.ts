@@ -14,13 +14,13 @@ interface PayingRuntime extends SharingRuntime {
   requestMidasPayment?: Ask<unknown, { prepayId: unknown; starCurrency: unknown }>;
 }
 
-/** A platform that also takes money, and wants to know how far its players get. */
+/** A platform with payment, to which players' progress is reported. */
 export class QQPlatform extends WechatPlatform {
   override readonly global: PayingRuntime = runtimeAt('qq');
   protected override readonly configUrl = 'platform/qq';
   protected override readonly flag = PlatformFlag.QQ;
   protected override readonly enabledSubcontext = false;
-  /** The player's id at the platform's web service, empty until that has answered. */
+  /** The player's id on the platform's web service; empty until it has answered. */
   private s_uid = '';
 
   override init(): void {
@@ -76,7 +76,7 @@ export class QQPlatform extends WechatPlatform {
       c_uid: this.openID,
       orderStatus: 'TRADE_SUCCESS',
       orderId: bill_no,
-      // The service expects the brace.
+      // The service expects the extra brace.
       price: `${price}}`,
     });
   }

@@ -4,31 +4,34 @@ import { ADEvent } from '../sdk/SDKEvent';
 import { fromOutside, type VideoAd } from './runtime';
 
 interface Platform {
-  /** Loads a new video by itself, which is then not asked for. */
+  /** Whether the platform loads the first video by itself. */
   readonly videoAutoLoad: boolean;
   createRewardedVideo(adUnitId: string): VideoAd | undefined;
-  /** Whether a video that was closed in this way has earned its reward. */
+  /** Whether a video closed with this result has earned its reward. */
   earnsReward(result: { isEnded?: boolean } | undefined): boolean;
   report(action: string, data: object): void;
 }
 
 type Closed = { isEnded?: boolean } | undefined;
 
-/** Who asks for a video so long after the last one has no video before his eyes. */
+/**
+ * If the player can ask for another video this long after the last one was started, that one never
+ * appeared.
+ */
 const OPENING_MS = 5000;
-/** No video lasts longer. */
+/** No video is longer than this. */
 const LONGEST_MS = 120_000;
 
 /**
- * The rewarded video of a mini-game platform: one object, whatever the ad unit. Some platforms answer by
- * promises, others by events, some by both: what comes first counts.
+ * The rewarded video of a mini-game platform: a single object for all ad units. Some platforms
+ * report through promises, others through events, some through both; the first report counts.
  */
 export class RewardedVideo {
   state: State = State.NONE;
   private video: VideoAd | null = null;
-  /** The ad units that wait for the video to load. */
+  /** Ad units waiting for the video to load. */
   private readonly waiting = new Set<string>();
-  /** The ad unit that is shown. */
+  /** The ad unit being shown. */
   private shown = '';
   private opened = false;
   private shownAt = 0;
@@ -43,7 +46,7 @@ export class RewardedVideo {
     }
     this.waiting.add(id);
     if (this.isShownSince(LONGEST_MS)) this.state = State.CLOSED;
-    // After a video that is shown, the next one is loaded for all who wait.
+    // After the current video, the next one is loaded for everyone waiting.
     if (this.state === State.LOADING || this.state === State.SHOWING) return;
     const isNew = !this.video;
     this.state = State.LOADING;
@@ -56,7 +59,7 @@ export class RewardedVideo {
     }
   }
 
-  /** Does nothing while no video is loaded. Some platforms never tell what has become of the last one. */
+  /** Does nothing unless a video has loaded. Some platforms never report the outcome of the last one. */
   show(id: string): void {
     if (this.isShownSince(OPENING_MS)) this.showFailed('It never came');
     if (!id || !this.video || this.state !== State.LOADED) return;
@@ -71,7 +74,7 @@ export class RewardedVideo {
     }
   }
 
-  /** Some platforms never tell that a video has ended. */
+  /** Some platforms never report that a video has ended. */
   private isShownSince(ms: number): boolean {
     return this.state === State.SHOWING && clock.now - this.shownAt >= ms;
   }
@@ -106,7 +109,7 @@ export class RewardedVideo {
   private readonly onShowFailed = fromOutside((error: unknown) => this.showFailed(error));
   private readonly onClosed = fromOutside((result: Closed) => this.close(result));
 
-  /** Some platforms tell with the same event that a video is on the screen. */
+  /** Some platforms send the same event when a video appears on the screen. */
   private readonly onEventLoad = fromOutside(() => {
     if (this.state === State.SHOWING) this.open();
     else this.loaded();
@@ -142,9 +145,9 @@ export class RewardedVideo {
     this.platform.report(ADEvent.ON_FAILED_TO_SHOW, { id: this.shown, error });
   }
 
-  /** The reward comes first: its place waits for it only until the close. */
+  /** Reports the reward before the close, after which nobody waits for it any more. */
   private close(result: Closed): void {
-    // An echo of a video whose successor is already on its way.
+    // A late event from a video whose successor is already loading.
     if (this.state === State.LOADING) return;
     this.state = State.CLOSED;
     const data = { id: this.shown };
@@ -152,7 +155,7 @@ export class RewardedVideo {
     this.platform.report(ADEvent.ON_CLOSED, data);
   }
 
-  /** Who is told may ask for the video at once, and be the last to get this one. */
+  /** Clears the list first: a listener may request the next video right away. */
   private tellWaiting(action: string, data: object = {}): void {
     const ids = [...this.waiting];
     this.waiting.clear();

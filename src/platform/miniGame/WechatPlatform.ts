@@ -22,7 +22,7 @@ interface UpdateManager {
   onCheckForUpdate(handler: (result: { hasUpdate?: boolean }) => void): void;
   onUpdateReady(handler: () => void): void;
   onUpdateFailed(handler: () => void): void;
-  /** Restarts the game on its new version. */
+  /** Restarts the game with the new version. */
   applyUpdate(): void;
 }
 
@@ -48,7 +48,7 @@ export interface SharingRuntime extends Runtime {
 
 const anyOf = (list: readonly string[] | undefined) => list?.[randomInt(0, list.length)];
 
-/** A platform whose players share games, and which shows them their friends. */
+/** A platform on which players share games and see how their friends are doing. */
 export class WechatPlatform extends XYXPlatform {
   override readonly global: SharingRuntime = runtimeAt('wx');
   protected override readonly configUrl: string = 'platform/wx';
@@ -97,7 +97,7 @@ export class WechatPlatform extends XYXPlatform {
     });
   }
 
-  /** The platform has no payment for this game. */
+  /** The platform offers no payment for this game. */
   protected override _pay(_data: OrderData, _order: Order): void {}
 
   protected override onSystemInfo(info: SystemInfo): void {
@@ -119,7 +119,7 @@ export class WechatPlatform extends XYXPlatform {
     });
   }
 
-  /** The platform fetches new versions by itself. */
+  /** The platform downloads new versions by itself. */
   private followUpdates(): void {
     const manager = this.global.getUpdateManager?.();
     const tell = (title: ViewKey, content: ViewKey, confirmed?: () => void) =>

@@ -29,16 +29,16 @@ import {
 } from './runtime';
 
 export type Order = ReturnType<typeof miniGameOrder>;
-/** What the order service knows of an order; each platform's payment takes its own part. */
+/** The order as returned by the order service; each platform's payment uses the parts it needs. */
 export type OrderData = Readonly<Record<string, unknown>>;
 
-/** What the platform has given to this game. */
+/** The configuration supplied by the platform for this game. */
 interface PlatformConfig extends Readonly<Record<string, unknown>> {
   readonly appId: string;
   readonly video: readonly string[];
 }
 
-/** Who has logged in. Without a token or an id nobody has. */
+/** The player who has logged in. Without a token or an id, the login has failed. */
 interface LoggedIn {
   readonly sdkUserID?: string | undefined;
   readonly token?: string | undefined;
@@ -46,12 +46,12 @@ interface LoggedIn {
 
 const RETRY_MS = 2000;
 
-/** A platform that runs the game inside its own app, and offers it the operations of `global`. */
+/** A platform that runs the game inside its own app and provides the operations of `global`. */
 export abstract class XYXPlatform extends PlatformBase {
   override readonly isXYX = true;
-  /** The platform's own object, which stands under another name on each. */
+  /** The platform's API object, which has a different name on each. */
   abstract readonly global: Runtime;
-  /** The path of what the platform has given to this game. */
+  /** Path of the configuration supplied by the platform. */
   protected abstract readonly configUrl: string;
   protected readonly flag: PlatformFlag = PlatformFlag.NONE;
   protected readonly enabledSubcontext: boolean = false;
@@ -68,10 +68,10 @@ export abstract class XYXPlatform extends PlatformBase {
   private authSetting: Record<string, boolean> | null = null;
   private recorder: Recorder | undefined;
   private readonly video = new RewardedVideo(this);
-  /** An order is on its way: a second tap must not pay again. */
+  /** An order is in progress: a second tap mustn't pay again. */
   private ordering = false;
 
-  /** Starts the platform's payment of an order that the order service has taken. */
+  /** Starts the platform's payment for an order accepted by the order service. */
   protected abstract _pay(data: OrderData, order: Order): void;
 
   override get uid(): string {
@@ -93,7 +93,7 @@ export abstract class XYXPlatform extends PlatformBase {
     }
   }
 
-  /** The platform's configuration can't be read before the game's files are known. */
+  /** The platform's configuration can only be read once the game's files have been registered. */
   override sdkInit(): void {
     EventMgr.once(LoginEvent.LOCAL_CONFIG_INIT, this.loadConfig, this);
   }
@@ -131,7 +131,10 @@ export abstract class XYXPlatform extends PlatformBase {
     return !!this.authSetting?.[scope];
   }
 
-  /** The platform lays it over the game. A tap asks the player for the permission and ends the button. */
+  /**
+   * The platform draws the button on top of the game. A tap asks the player for the permission and
+   * removes the button.
+   */
   override createUserInfoButton(options: object, onTap?: () => void): UserInfoButton | undefined {
     const button = this.global.createUserInfoButton?.(options);
     button?.onTap(
@@ -148,17 +151,17 @@ export abstract class XYXPlatform extends PlatformBase {
     return button;
   }
 
-  /** To the open data context, which alone sees the player's friends. */
+  /** Sends a message to the open data context, the only part that can read the player's friends. */
   override postMessage(message: unknown): void {
     if (this.enabledSubcontext) this.global.getOpenDataContext?.()?.postMessage({ message });
   }
 
-  /** The account service has let the player in. */
+  /** Called when the account service has accepted the login. */
   protected onLoginAuth(): void {
     this.openID = Config.Account.split('_').at(-1) ?? '';
   }
 
-  /** The order service makes the order, then the platform takes the money. */
+  /** The order service creates the order, then the platform collects the payment. */
   override pay(order: Order): void {
     if (this.ordering) return;
     this.ordering = true;
@@ -217,7 +220,7 @@ export abstract class XYXPlatform extends PlatformBase {
     this.recorder?.stop();
   }
 
-  /** To the controller of the channel SDK, in whose place the platform stands. */
+  /** Reports to the channel SDK's controller, since the platform takes the SDK's place. */
   report(action: string, data: object): void {
     engineEvents.emit(NativeEvent.XYX_SDK_JSON, { action, data });
   }
@@ -235,7 +238,7 @@ export abstract class XYXPlatform extends PlatformBase {
     EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(key));
   }
 
-  /** What a platform's payment answers with. */
+  /** Callbacks for a platform's payment. */
   protected readonly payment = {
     success: fromOutside(() => this.tip(langEnum.UI_PAID)),
     fail: fromOutside((error: unknown, code?: number) => log.warn('Not paid', error, code)),
@@ -252,7 +255,7 @@ export abstract class XYXPlatform extends PlatformBase {
     this.systemInfo = info;
   }
 
-  /** The platform has its configuration, and the game can log in. */
+  /** Called when the configuration has loaded and the game can log in. */
   protected sdkInitSuccess(): void {}
 
   protected onRecordStop(_result?: { videoPath?: string }): void {}
@@ -260,7 +263,7 @@ export abstract class XYXPlatform extends PlatformBase {
   private loadConfig(): void {
     resLoader.loadRes(this.configUrl, 'json', (_error, config) => {
       if (!config) {
-        // Nobody could log in without it.
+        // Logging in is impossible without it.
         clock.after(RETRY_MS, () => this.loadConfig());
         return;
       }

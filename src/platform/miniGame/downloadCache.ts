@@ -2,18 +2,18 @@ import { log } from '../../../engine';
 import { Config } from '../../Config';
 import { runtimeAt } from './runtime';
 
-/** What the engine's adapter keeps of the game's downloads, where the platform lets it. */
+/** The download cache kept by the engine's adapter, on platforms that expose it. */
 interface Cache {
   clearFile?(path: string): void;
   clearOldFiles?(): void;
 }
 
-/** Names the files of the newest version: an old copy would lead to some that are gone. */
+/** Lists the files of the latest version: an outdated copy would refer to some that no longer exist. */
 const SETTINGS = 'pictures.json';
 
 const cache = () => runtimeAt<Cache>('downloadCache');
 
-/** Whatever goes wrong here, the player can play. */
+/** An error here mustn't keep anyone from playing. */
 function attempt(work: () => void): void {
   try {
     work();
@@ -22,11 +22,14 @@ function attempt(work: () => void): void {
   }
 }
 
-/** The game's downloads on platforms that keep them. The start-up service tells by a number when they are out of date. */
+/**
+ * The game's cached downloads, on platforms that keep them. The start-up service sends a number
+ * that changes when they are out of date.
+ */
 export const downloadCache = {
   forgetSettings: () => attempt(() => cache().clearFile?.(SETTINGS)),
 
-  /** Throws them away. The record of it is to be kept in a file. */
+  /** Deletes the cached files. `keep` must save the record to a file. */
   clear(keep: (record: string) => void): void {
     attempt(() => {
       cache().clearOldFiles?.();
@@ -34,7 +37,7 @@ export const downloadCache = {
     });
   },
 
-  /** Whether nothing is out of date since the record was written. */
+  /** Whether the cache is still up to date since the record was written. */
   isCurrent(record: string): boolean {
     try {
       const flag = JSON.parse(record).cache_flag;

@@ -3,7 +3,10 @@ import { EventMgr } from '../../core/EventMgr';
 import { PlatformEvent } from '../../core/PlatformEvent';
 import { fromOutside, type Recorder, type Runtime } from './runtime';
 
-/** The platform's recorder of the screen, which tells the game by the bus. `stopped` gets where the film lies. */
+/**
+ * Opens the platform's screen recorder, whose events go to the bus. `stopped` gets the path of the
+ * recording.
+ */
 export function openRecorder(
   runtime: Runtime,
   stopped: (result?: { videoPath?: string }) => void,

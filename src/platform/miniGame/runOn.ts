@@ -1,12 +1,12 @@
 import { platform } from '../../../engine';
 import type { PlatformBase } from '../PlatformBase';
 
-/** The class of the mini-game platform that runs the game; none in browsers and apps. */
+/** The class of the mini-game platform that the game runs on; null in browsers and apps. */
 export const miniGame: { Platform: (new () => PlatformBase) | null } = { Platform: null };
 
 /**
- * Runs the game on a mini-game platform. The module of the platform's class says so and must load before
- * the game's own. Where one class builds on another, the last word counts.
+ * Selects a mini-game platform. Called by the module of each platform's class, which must load
+ * before the game itself. If one class extends another, the last call wins.
  */
 export function runOn(name: string, Platform: new () => PlatformBase): void {
   platform.miniGame = name;

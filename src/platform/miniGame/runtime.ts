@@ -1,7 +1,7 @@
 import { clock } from '../../../engine';
 import type { SocketTask } from '../../proto/socket/MiniGameSocketClient';
 
-/** Whoever asks the runtime for something hears of it in these, some time later. */
+/** The callbacks of a request to the runtime. */
 interface Answers<Result> {
   success?(result: Result): void;
   fail?(error: unknown, code?: number): void;
@@ -10,7 +10,7 @@ interface Answers<Result> {
 export type Ask<Result, Options = object> = (request: Options & Answers<Result>) => unknown;
 type Listen<Event = unknown> = (handler: (event: Event) => void) => void;
 
-/** What a platform tells of the device; each has its own selection. */
+/** What a platform reports about the device; the selection varies. */
 export interface SystemInfo {
   readonly brand?: string;
   readonly model?: string;
@@ -20,13 +20,13 @@ export interface SystemInfo {
 }
 
 export interface LaunchOptions {
-  /** Where in the platform the game was started. */
+  /** Where on the platform the game was launched. */
   readonly scene?: number;
-  /** Most platforms give a record, some the text as it stood in the address. */
+  /** Most platforms give an object, some the text from the address. */
   readonly query?: Record<string, unknown> | string;
 }
 
-/** The player as the platform knows them. */
+/** The player's profile on the platform. */
 export interface UserInfo {
   readonly nickName?: string;
   readonly avatarUrl?: string;
@@ -37,7 +37,7 @@ export interface UserInfoButton {
   destroy(): void;
 }
 
-/** The one rewarded video of a runtime. */
+/** A runtime's rewarded video; there is only one. */
 export interface VideoAd {
   load(): PromiseLike<unknown> | undefined;
   show(): PromiseLike<unknown> | undefined;
@@ -71,15 +71,15 @@ export interface Recorder {
   onError: Listen;
 }
 
-/** Draws what the game itself may not read, such as the player's friends. */
+/** Draws what the game itself can't read, such as the player's friends. */
 interface OpenDataContext {
   readonly canvas?: { readonly width: number; readonly height: number };
   postMessage(message: unknown): void;
 }
 
 /**
- * What all platforms offer alike, under the global name of each. Any of it may be missing, since older
- * versions of the platform's app run the game, too.
+ * The API that all platforms share, each under its own global name. Any part may be missing, as the
+ * game also runs in older versions of the platforms' apps.
  */
 export interface Runtime {
   getSystemInfoSync?(): SystemInfo;
@@ -95,17 +95,17 @@ export interface Runtime {
   getOpenDataContext?(): OpenDataContext | undefined;
 }
 
-/** The runtime's object; one without operations where the name is unknown. */
+/** The runtime's API object; an empty one if the name is unknown. */
 export const runtimeAt = <T extends object>(name: string): T =>
   ((globalThis as Readonly<Record<string, unknown>>)[name] ?? {}) as T;
 
-/** A handler for the runtime, whose calls may come at any time: the game hears them between frames. */
+/** Wraps a handler for the runtime, which may call at any time, so that it runs between frames. */
 export const fromOutside =
   <Args extends unknown[]>(handle: (...args: Args) => void) =>
   (...args: Args): void =>
     clock.between(() => handle(...args));
 
-/** An error as a text, which the runtimes give as text, record or `Error`. */
+/** The text of an error, which runtimes report as text, object or `Error`. */
 export function inWords(error: unknown): string {
   if (error instanceof Error) return error.message;
   return typeof error === 'string' ? error : (JSON.stringify(error) ?? '');

@@ -2,19 +2,19 @@ import { type Frame, log } from '../../../engine';
 import { loadIcon } from './loadIcon';
 import { type BoxEntry, type PortalIcon, promoMgr } from './promoMgr';
 
-/** The icon of an advertised game, once it is loaded. */
+/** The icon of an advertised game, once it has loaded. */
 interface PromoIcon extends PortalIcon {
   spriteFrame?: Frame;
 }
 
-/** What the widgets show: a game in a box. */
+/** An entry shown by the widgets: one game in a box. */
 export interface PromoEntry {
-  /** None for a game that the service has not announced at the start. */
+  /** Undefined if the service didn't announce the game at start-up. */
   readonly base: PromoIcon | undefined;
   readonly box: BoxEntry;
-  /** The box that was asked for. */
+  /** The box that was requested. */
   readonly jumpBid: string;
-  /** This game's own id at the service. */
+  /** This game's own id on the service. */
   readonly mainBid: string;
 }
 
@@ -33,7 +33,7 @@ export class GamePortal {
     });
   }
 
-  /** Nobody is called when there is nothing to show. */
+  /** `done` isn't called if there is nothing to show. */
   getPromo(bid: string, done?: (entries: PromoEntry[]) => void): void {
     promoMgr.getBox(bid, (_error, groups) => {
       const entries = groups?.flat().map((box) => {
@@ -44,12 +44,12 @@ export class GamePortal {
     });
   }
 
-  /** The player has gone to the game of the entry, or couldn't. */
+  /** Reports that the player has switched to the entry's game, or that this failed. */
   left({ box, jumpBid }: PromoEntry, failed = false): void {
     promoMgr.navTo(this.gid, jumpBid, box.mid, failed);
   }
 
-  /** One after the other, so that the game's own files come first. */
+  /** One at a time, so that the game's own files have priority. */
   private loadIcons([icon, ...others]: readonly PromoIcon[]): void {
     if (!icon) return;
     loadIcon(icon.iconUrl, (frame) => {

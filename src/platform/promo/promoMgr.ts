@@ -2,22 +2,22 @@ import { clock, HttpRequest, log, sha1, storage } from '../../../engine';
 import { Config } from '../../Config';
 import { signedText } from '../../proto/signedText';
 
-/** A game that the service advertises. */
+/** A game advertised by the service. */
 export interface PortalIcon {
   readonly iconUrl: string;
-  /** Its id at the service. */
+  /** Its id on the service. */
   readonly mid: string;
 }
 
-/** One place in a box of advertised games. */
+/** One slot in a box of advertised games. */
 export interface BoxEntry {
   readonly mid: string;
-  /** Under which the platform knows the game. */
+  /** The platform's id for the game. */
   readonly jumpKey: string;
   readonly txt: string;
   readonly iconUrl: string;
   readonly mark: string;
-  /** Tells the other game where its player comes from. */
+  /** Tells the other game where the player comes from. */
   readonly query: string;
 }
 
@@ -25,7 +25,7 @@ type Reply = Readonly<Record<string, unknown>>;
 type Done<Result> = (error: Error | null, result?: Result) => void;
 
 const PREFIX = 'promo_';
-/** More than any page shows. */
+/** More than any page can show. */
 const MOST_GAMES = 100;
 const ID = /^[\w-]{1,64}$/;
 const PACKAGE = /^\w+(\.\w+)+$/;
@@ -34,13 +34,13 @@ const PICTURE_TYPE = /^\w{1,5}$/;
 const say = (...values: unknown[]) => log.info('====>', ...values);
 
 const isText = (value: unknown): value is string => typeof value === 'string';
-/** Not every object can be made a text: some would throw. */
+/** Objects are rejected, as converting some of them to text would throw. */
 const inText = (value: unknown) => (typeof value === 'object' ? '' : String(value));
 const textsIn = (value: unknown): string[] =>
   Array.isArray(value) ? value.slice(0, MOST_GAMES).map(inText) : [];
 const isId = (value: unknown): value is string => isText(value) && ID.test(value);
 
-/** What the service names may lie on its own server or behind encryption, and nowhere else. */
+/** Accepts only addresses on the service's own server, or encrypted ones. */
 function isSafe(address: unknown): address is string {
   if (!isText(address) || !URL.canParse(address)) return false;
   const { protocol, origin } = new URL(address);
@@ -49,21 +49,21 @@ function isSafe(address: unknown): address is string {
 }
 
 /**
- * The service by which games send each other their players. Its answers come from outside: what doesn't
- * look as it should counts as missing. Without an answer nobody is called.
+ * The service through which games send players to each other. Its answers are untrusted: malformed
+ * parts count as missing. If there is no answer, no callback runs.
  */
 export class PromoSdkMgr {
   private static one: PromoSdkMgr | null = null;
   readonly version = '1.2.0';
-  /** Least ms between two reports of a jump. */
+  /** Minimum ms between two reports of a jump. */
   navGap = 3000;
   private lastNavT = Number.NEGATIVE_INFINITY;
   private picType = 'jpg';
-  /** Where the service has moved to. */
+  /** The address the service has moved to. */
   private movedTo = '';
   private uid = '';
   private gid = '';
-  /** What the addresses of all icons begin with; empty until the service has answered. */
+  /** Prefix of all icon addresses; empty until the service has answered. */
   private iconPre = '';
 
   static instance(): PromoSdkMgr {
@@ -71,7 +71,7 @@ export class PromoSdkMgr {
     return PromoSdkMgr.one;
   }
 
-  /** The player's id at the service, which gives it. */
+  /** The player's id on the service, which assigns it. */
   getUid(): string {
     this.uid ||= storage.get(`${PREFIX}uid`) ?? '';
     return this.uid || 'null';
@@ -91,12 +91,12 @@ export class PromoSdkMgr {
       }
       this.takeSettings(reply);
       done(null, this.iconsIn(reply));
-      // For the requests to come.
+      // Used for subsequent requests.
       if (isSafe(reply.promoHost)) this.movedTo = this.keep('promoHost', reply.promoHost);
     });
   }
 
-  /** The games of a box, in groups. */
+  /** The games in a box, in groups. */
   getBox(bid: string, done: Done<BoxEntry[][]>): void {
     if (!this.iconPre) {
       say('promoSdk 未初始化!!', this.iconPre);
@@ -115,7 +115,7 @@ export class PromoSdkMgr {
     });
   }
 
-  /** The player has gone to another game, or couldn't. */
+  /** Reports that the player has switched to another game, or that this failed. */
   navTo(gid: string, bid: string, mid: string, failed = false): void {
     const now = clock.wall();
     if (now - this.lastNavT < this.navGap) {
@@ -131,7 +131,7 @@ export class PromoSdkMgr {
     this.tell('navTo', { gid: gid || this.gid, uid: this.getUid(), bid, mid, fail });
   }
 
-  /** The player has come from another game. */
+  /** Reports that the player has come from another game. */
   navFrom(gid: string, query: string | undefined): void {
     if (!query) {
       say('navFrom query is empty!', query);
@@ -158,7 +158,7 @@ export class PromoSdkMgr {
     this.promoRequest('shareFrom', { wxPicId }, (error) => say('shareFrom OK,', error ?? wxPicId));
   }
 
-  /** A signed request to any address. Keys without a value aren't sent. */
+  /** Sends a signed request to any address. Keys without a value are left out. */
   jreq(url: string, body: object, done: Done<Reply>): void {
     const sent = Object.fromEntries(Object.entries(body).filter(([, value]) => value != null));
     const ts = String(clock.wall());
@@ -175,7 +175,7 @@ export class PromoSdkMgr {
     );
   }
 
-  /** Only the number 0 is a success. */
+  /** Only the number 0 means success. */
   private promoRequest(operation: string, body: object, done: Done<Reply>): void {
     const host = this.movedTo || Config.PromoURL;
     if (!host) return;

@@ -5,8 +5,8 @@ import type { PromoEntry } from '../promo/GamePortal';
 const onAndroid = () => platform.os === OS.ANDROID;
 
 /**
- * A fact about the device. On Android the app answers with a message later, so this is the value
- * known so far.
+ * Information about the device. On Android the app answers later with a message, so this returns
+ * the value known so far.
  */
 function ask(android: string, ios: string | null, known: () => string): string {
   if (onAndroid()) platformMgr.methodVoidCall(android);
@@ -14,11 +14,10 @@ function ask(android: string, ios: string | null, known: () => string): string {
   return known();
 }
 
-/** A fact that Android tells at once; a mini-game has no native code there. */
+/** Information that Android returns directly; mini-games on Android have no native code. */
 const askAndroid = (method: string, known: () => string) =>
   (onAndroid() && platformMgr.methodStringCall(method)) || known();
 
-/** The channel SDK. */
 export const ChannelSDK = {
   init: () => platformMgr.sdkInit(),
   login: () => platformMgr.login(),

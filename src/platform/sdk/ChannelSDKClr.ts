@@ -20,24 +20,24 @@ export { DataType };
 
 const textOf = (value: unknown) => String(value ?? '');
 
-/** The device's own answer takes the place of what the platform knew. */
+/** The device's own answer replaces what the platform knew. */
 const keep = (field: 'DeviceID' | 'IMSI' | 'Operator' | 'Network', key: string) => (data: Data) => {
   Config[field] = textOf(data[key]);
 };
 
 /**
- * The game's side of the channel SDK: login, payment, reports, leaving the game, rewarded videos.
- * What the SDK says may hold login tokens, so none of it reaches a log.
+ * The game's side of the channel SDK: login, payment, reports, exit and rewarded videos. Messages
+ * from the SDK may contain login tokens, so they are never logged.
  */
 class SDKController extends RewardedVideos {
-  /** The SDK has started. */
+  /** Whether the SDK has started. */
   sdkInit = false;
-  /** A login waits for the SDK. */
+  /** Whether a login is waiting for the SDK. */
   logging = false;
-  /** The SDK has verified the player. */
+  /** Whether the SDK has verified the player. */
   logged = false;
   private readonly desk = new OrderDesk();
-  /** Logs an account in to the game. The login controller puts itself here. */
+  /** Logs an account in to the game. Set by the login controller. */
   loginAccount: (account: string) => void = () => raise(new Error('No one logs accounts in'));
 
   private readonly actions = new Map<unknown, (data: Data) => void>([
@@ -52,7 +52,7 @@ class SDKController extends RewardedVideos {
     [SDKFlag.ON_EXIT_GAME, () => this.onExitGame()],
   ]);
 
-  /** Once, when the module loads: the SDK starts as early as it can. */
+  /** Called once when the module loads, so that the SDK starts as early as possible. */
   init(): void {
     engineEvents.on(NativeEvent.RECEIVE_SDK_JSON, this.onReceiveSDKJsonStr, this);
     engineEvents.on(NativeEvent.XYX_SDK_JSON, this.onReceiveSDKJson, this);
@@ -77,7 +77,7 @@ class SDKController extends RewardedVideos {
     else this.onVideoReport(action, data.id);
   }
 
-  /** Through the SDK if there is one, else with an account name that the player types. */
+  /** Uses the SDK if there is one, otherwise an account name typed by the player. */
   login(): void {
     this.logging = Config.HasSDK;
     uiManager.open(UIID.UILoginTouch);
@@ -102,7 +102,7 @@ class SDKController extends RewardedVideos {
     if (Config.HasSDK) ChannelSDK.logout();
   }
 
-  /** Back to the launcher, without loading the game anew. */
+  /** Returns to the launcher without reloading the game. */
   onSwitchAccount(): void {
     uiManager.closeAll();
     assetsMgr.unuse();
@@ -110,7 +110,7 @@ class SDKController extends RewardedVideos {
     uiManager.open(UIID.UIMessage);
   }
 
-  /** Loads the whole game anew. */
+  /** Reloads the entire game. */
   restart(): void {
     log.info('The game restarts');
     audio.stopAll();
@@ -118,7 +118,7 @@ class SDKController extends RewardedVideos {
     ChannelSDK.restart();
   }
 
-  /** The result of a payment comes from the game server, as what was bought. */
+  /** The result doesn't come from here: the game server sends what has been bought. */
   pay(
     id: number | string,
     name: string,
@@ -132,7 +132,7 @@ class SDKController extends RewardedVideos {
     else this.desk.buy(product);
   }
 
-  /** Reports a step in the role's life. */
+  /** Reports a milestone of the player's role. */
   submitExtraData(type: DataType): void {
     ChannelSDK.submitExtraData(JSON.stringify(extraData(type)));
   }
@@ -145,12 +145,12 @@ class SDKController extends RewardedVideos {
     ChannelSDK.openCustomerService(JSON.stringify(userData()));
   }
 
-  /** Leaves the way the SDK wants it. Where it has no way of its own, `exit` follows. */
+  /** Exits in the way the SDK requires. If it has no way of its own, it calls back and `exit` follows. */
   sdkExit(): void {
     ChannelSDK.exit();
   }
 
-  /** Asks whether the player wants to leave. A dialog that has to be answered first stays. */
+  /** Asks the player to confirm leaving. If another dialog is waiting for an answer, it stays. */
   exit(): void {
     if (uiManager.isOpen(UIID.UITopNotify)) return;
     const texts = gameUtil.i18n
@@ -215,7 +215,7 @@ class SDKController extends RewardedVideos {
     uiManager.close(UIID.UILoginTouch);
   }
 
-  /** The overlay stays: a tap on it tries again. */
+  /** The overlay stays open: tapping it tries again. */
   private loginAuthFail(text: string): void {
     log.error(`loginAuthFail: ${text}`);
     EventMgr.emit(LoginEvent.LOGIN_TIP, gameUtil.getI18nString(langEnum.UI_LOGIN_FAIL));

@@ -5,27 +5,30 @@ import { HttpUtil } from '../../core/HttpUtil';
 import { MessageEvent } from '../../core/MessageEvent';
 import { miniGameOrder, type Product, recordOf } from './records';
 
-/** The code that tells the player of a failed payment. */
+/** The code of the message about a failed payment. */
 const NOT_PAID = 1176;
 const TRIES = 3;
 const PAUSE_MS = 1000;
-/** So soon after something was bought, a tap on it still means that purchase. */
+/** For this long after a purchase, another tap is still taken for the same one. */
 const ECHO_MS = 1000;
 
 const isFor = (order: Product | null, { id, extraId }: Product): order is Product =>
   order?.id === id && order.extraId === extraId;
 
-/** Begins with the buyer's id, so that the order is good for nobody else. */
+/** Starts with the buyer's id, so that nobody else can use the order. */
 export const newOrder = (): string =>
   `${Config.RoleID}-${clock.wall().toString(36)}${Math.random().toString(36).slice(2)}`;
 
-/** Buys where there is no store: only the order service can sell then, and only one that takes no money does. */
+/**
+ * Handles purchases where there is no store: only the order service can sell then, and only if it
+ * takes no real money.
+ */
 export class OrderDesk {
-  /** An order is on its way: a second tap must not buy again. */
+  /** An order is in progress: a second tap mustn't buy again. */
   private busy = false;
-  /** Its answer got lost. The next tap asks for it, since it may have been delivered. */
+  /** An order whose answer was lost. It may have been delivered, so the next tap asks for it again. */
   private open: Product | null = null;
-  /** Was bought just now. */
+  /** The product that was just bought. */
   private bought: Product | null = null;
 
   buy(product: Product): void {

@@ -12,27 +12,27 @@ import { ADEvent, type AdNotice } from './SDKEvent';
 
 interface AdUnit {
   readonly id: string;
-  /** A video can be shown. */
+  /** Whether a video can be shown. */
   ready: boolean;
   loading: boolean;
-  /** Nobody waits for the video that loads. */
+  /** Whether the video is loading without anyone waiting for it. */
   preload: boolean;
-  /** Preloads that failed in a row. */
+  /** Number of consecutive preloads that failed. */
   failures: number;
   retry: Timer | null;
 }
 
-/** The SDK's ads need this long to start; the mini-game platforms' are quicker. */
+/** The time the SDK's ads need to start; those of mini-game platforms are faster. */
 const START_MS = 11000;
 const MINI_GAME_START_MS = 5000;
 const BETWEEN_UNITS_MS = 500;
 const RETRY_MS = 2000;
 const PRELOADS = 10;
 
-/** Keeps a video ready in each ad unit and turns the SDK's reports into events of the bus. */
+/** Keeps a video ready in each ad unit and turns the SDK's reports into bus events. */
 export abstract class RewardedVideos extends BaseController {
   private ads: readonly string[] | null = null;
-  /** The ad place of the present request. */
+  /** The ad place of the current request. */
   private adIdx: number | null = null;
   private adPlaying = false;
   private adSDKInit = false;
@@ -47,7 +47,7 @@ export abstract class RewardedVideos extends BaseController {
     [ADEvent.ON_FAILED_TO_SHOW, (unit) => this.onFailedToShow(unit)],
   ]);
 
-  /** Takes the ad units that the app's own files name for its channel. */
+  /** Loads the ad units that the app's own files list for its channel. */
   initADConfig(): void {
     if (Config.IsXYX) return;
     resLoader.loadRes('ad/adConfig', 'json', (error, table) => {
@@ -61,7 +61,7 @@ export abstract class RewardedVideos extends BaseController {
     });
   }
 
-  /** The units that the remote configuration names replace all others. */
+  /** Ad units from the remote configuration replace all others. */
   onConfigInit(): void {
     if (!Config.Videos?.length) return;
     this.ads = Config.Videos.map(String);
@@ -76,12 +76,12 @@ export abstract class RewardedVideos extends BaseController {
     clock.after(Config.IsXYX ? MINI_GAME_START_MS : START_MS, () => this.preloadAll());
   }
 
-  /** The ad unit of a place; places without one share the first. */
+  /** The ad unit of a place; places without one use the first. */
   getVideoAD(type: number): string | undefined {
     return this.ads?.[type] || this.ads?.[0];
   }
 
-  /** Whether a video for this place is ready. */
+  /** Whether a video is ready for this place. */
   hasVideoAD(type: number): boolean {
     return this.units.get(this.getVideoAD(type) ?? '')?.ready ?? false;
   }
@@ -98,7 +98,7 @@ export abstract class RewardedVideos extends BaseController {
     this.loadRewardedVideo(id, preload);
   }
 
-  /** A request ends in `ON_LOADED` or `ON_LOAD_FAILDED`; without an SDK it is rewarded at once. */
+  /** Each request ends in `ON_LOADED` or `ON_LOAD_FAILDED`; without an SDK, the reward is given at once. */
   loadRewardedVideo(id: string | undefined, preload = false): void {
     if (!preload && !Config.HasSDK) {
       this.announce(ADEvent.ON_SUCCESS, id);
@@ -117,7 +117,8 @@ export abstract class RewardedVideos extends BaseController {
       }
     }
     if (unit.loading) {
-      // A request takes over a running preload, but not the other way round: somebody waits for it.
+      // A request upgrades a running preload, but a preload never downgrades a request that someone
+      // is waiting for.
       if (!preload) unit.preload = false;
       return;
     }
@@ -132,7 +133,7 @@ export abstract class RewardedVideos extends BaseController {
     ChannelSDK.showRewardedVideo(id);
   }
 
-  /** The ad units that the SDK itself names count while there are no others. */
+  /** Ad units named by the SDK itself are only used if there are no others. */
   protected takeUnits(ids: readonly unknown[]): void {
     if (this.ads) return;
     this.ads = ids.map(String);
@@ -186,7 +187,7 @@ export abstract class RewardedVideos extends BaseController {
 
   private onOpened(unit: AdUnit): void {
     this.adPlaying = true;
-    // A mini-game platform has one video for all its units.
+    // A mini-game platform has a single video for all units.
     for (const used of Config.IsXYX ? this.units.values() : [unit]) this.empty(used);
     EventMgr.emit(PlatformEvent.ON_HIDE);
   }
@@ -214,7 +215,10 @@ export abstract class RewardedVideos extends BaseController {
     unit.loading = false;
   }
 
-  /** Who waits for the video hears at once that there is none; the unit goes on trying in silence. */
+  /**
+   * If someone is waiting for the video, they are told at once that there is none; the unit keeps
+   * trying in the background.
+   */
   private reloadRewardedVideo(unit: AdUnit): void {
     unit.retry?.cancel();
     unit.retry = null;

@@ -1,15 +1,15 @@
 import { event } from '../../../engine';
 
-/** What the channel SDK reports of itself and of the player's account. */
+/** Reports from the channel SDK about itself and the player's account. */
 export const SDKFlag = {
   ON_RESULT: 'Sdk_ON_RESULT',
   ON_LOGIN_RESULT: 'Sdk_ON_LOGIN_RESULT',
   ON_SWITCH_ACCOUNT: 'Sdk_ON_SWITCH_ACCOUNT',
   ON_AUTH_RESULT: 'Sdk_ON_AUTH_RESULT',
   ON_LOGOUT: 'Sdk_ON_LOGOUT',
-  /** The player wants to leave: the game asks whether it's meant. */
+  /** The player wants to leave: the game asks for confirmation. */
   EXIT_GAME: 'Sdk_EXIT_GAME',
-  /** The SDK has asked and closes the game itself. */
+  /** The SDK has asked for confirmation and closes the game itself. */
   ON_EXIT_GAME: 'Sdk_ON_EXIT_GAME',
   DEVICE_ID: 'Sdk_DEVICE_ID',
   IMSI: 'Sdk_IMSI',
@@ -17,9 +17,9 @@ export const SDKFlag = {
   NETWORK_TYPE: 'Sdk_NETWORK_TYPE',
 } as const;
 
-/** Rewarded videos: what the SDK reports, each with the ad unit's `id`. */
+/** Rewarded videos: reports from the SDK, each with the `id` of the ad unit. */
 export const ADEvent = {
-  /** Also on the bus. */
+  /** Also sent on the bus. */
   ON_LOADED: event<[AdNotice]>('Sdk_ON_REWARDED_AD_LOADED'),
   ON_FAILED_TO_LOAD: 'Sdk_ON_REWARDED_AD_FAILED_TO_LOAD',
   ON_OPENED: 'Sdk_ON_REWARDED_AD_OPENED',
@@ -30,20 +30,20 @@ export const ADEvent = {
   ON_PLAY_CLICKED: 'Sdk_ON_REWARDED_AD_CLICKED',
   /** On the bus: the player has earned the reward. */
   ON_SUCCESS: event<[AdNotice]>('Sdk_AD_ON_SUCCESS'),
-  /** On the bus: there is no video to be had now. */
+  /** On the bus: no video is available at the moment. */
   ON_LOAD_FAILDED: event<[AdNotice]>('Sdk_ON_LOAD_FAILDED'),
-  /** On the bus: the price of this ad place was paid, or refused. */
+  /** On the bus: the payment to skip this place's video has succeeded or failed. */
   AD_SWITCH_STATUS: event<[place: number]>('Sdk_AD_SWITCH_STATUS'),
 } as const;
 
 export interface AdNotice {
-  /** The ad unit; absent when the reward comes without a video. */
+  /** The ad unit; undefined if the reward is given without a video. */
   readonly adID: string | undefined;
-  /** The ad place that asked; null when none did. */
+  /** The ad place that requested it, if any. */
   readonly type: number | null;
 }
 
-/** Steps in a role's life that the SDK is told. */
+/** Milestones of a role that are reported to the SDK. */
 export const DataType = {
   SELECT_SERVER: 1,
   CREATE_ROLE: 2,

@@ -3,7 +3,7 @@ import type { DataType } from './SDKEvent';
 
 export type Data = Readonly<Record<string, unknown>>;
 
-/** A record, which may come as JSON text; null if it is none. */
+/** Converts an object, or its JSON text, to a record; null if it isn't one. */
 export function recordOf(value: unknown): Data | null {
   try {
     const record = typeof value === 'string' ? JSON.parse(value) : value;
@@ -19,15 +19,15 @@ export interface Product {
   readonly desc: string;
   /** In yuan. */
   readonly price: number;
-  /** The pack or offer that the payment is for; 0 = none. */
+  /** The pack or offer being paid for; 0 = none. */
   readonly extraId: number | string;
-  /** Names this one purchase: an order that arrives twice is delivered once. */
+  /** Identifies this purchase, so that an order received twice is delivered only once. */
   readonly order: string;
 }
 
 const inFen = ({ price }: Product) => String(Math.round(100 * price));
 
-/** Travels with the payment through the SDK to the order service. */
+/** Passed along with the payment through the SDK to the order service. */
 const attachment = ({ id, extraId, order }: Product) =>
   JSON.stringify({
     platform: String(Config.PlatformName ?? ''),
@@ -89,5 +89,5 @@ export const extraData = (type: DataType) => ({
   unionName: Config.UnionName,
 });
 
-/** For the SDK's user centre and its customer service. */
+/** For the SDK's user centre and customer service. */
 export const userData = () => ({ ...server(), ...role(), vip: String(Config.RoleVip) });

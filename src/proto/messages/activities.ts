@@ -7,7 +7,7 @@ import { i32List, list } from '../records';
 /** Asks for the activities. */
 export class CS12200 extends request(12200) {}
 
-/** A mirror activity and the hours when it is open. */
+/** A mirror activity and its opening hours. */
 const mirror = {
   id: i16,
   time_des: list({ s_time: i64, e_time: i64 }),
@@ -39,7 +39,7 @@ export class CS12201 extends request(12201, { id: i16 }) {}
 
 const gain = { bid: i16, bid_value: i16 };
 
-/** A step of the run's rewards. */
+/** A step in the rewards of a run. */
 const gainStep = { gid: i16, get_status: i8, gains: list(gain) };
 
 /** The player's run in the arena. */
@@ -63,10 +63,10 @@ export class SC12202 extends reply(12202, {
   plants_shows: i32List,
 }) {}
 
-/** Claims a reward of the run. */
+/** Claims a reward from the run. */
 export class CS12203 extends request(12203, { gid: i16 }) {}
 
-/** The rewards whose state changed. */
+/** The rewards whose state has changed. */
 export class SC12203 extends reply(12203, { code: i32, gain_lists: list(gainStep) }) {}
 
 /** Enters an activity (1) or ends it (2). */

@@ -33,5 +33,5 @@ export class CS12602 extends request(12602, { adorn_type: i8, id: i32 }) {}
 /** The adornment no longer counts as new. */
 export class SC12602 extends reply(12602) {}
 
-/** An adornment that the player gained. */
+/** An adornment that the player has just gained. */
 export class SC12603 extends reply(12603, amount) {}

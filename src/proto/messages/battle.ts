@@ -14,24 +14,24 @@ export class SC10202 extends reply(10202) {}
 /** The emoji that a player shows. */
 export class SC10207 extends reply(10207, { role_id: i64, emoji: i32 }) {}
 
-/** Units that leave the map. */
+/** Units that have left the map. */
 export class SC10208 extends reply(10208, { mons: list({ realm: i8, tid: i32List }) }) {}
 
-/** The deck cards of a side, new or changed. */
+/** New or changed deck cards of a side. */
 export class SC10210 extends reply(10210, { role_id: i64, base_plants: list(deckCard) }) {}
 
-/** Plants that are new or changed. */
+/** New or changed plants. */
 export class SC10211 extends reply(10211, { plants: list(plant) }) {}
 
-/** Monsters that are new or changed. */
+/** New or changed monsters. */
 export class SC10212 extends reply(10212, { mons: list(monster) }) {}
 
-/** Where the monsters are and how strong, as the leading client has it. */
+/** Positions and health of the monsters, as reported by the leading client. */
 export class SC10213 extends reply(10213, {
   type_mons: list({ map_type: i8, mons: list({ tid: i32, hp: i64, pos: i16 }) }),
 }) {}
 
-/** This client leads from now on: it reports the monsters. */
+/** This client now leads: it reports the monsters. */
 export class SC10214 extends reply(10214) {}
 
 /** A side's energy and number of calls after a call. */
@@ -49,7 +49,7 @@ export class SC10217 extends reply(10217, {
   round: i16,
 }) {}
 
-/** Summoned objects that are new or changed. */
+/** New or changed summoned objects. */
 export class SC10218 extends reply(10218, { calls: list(summoned) }) {}
 
 /** When the adventure battle times out. */
@@ -57,7 +57,7 @@ export class SC10219 extends reply(10219, { timeout: i32 }) {}
 
 const resultItem = { code: i32, value: i32 };
 
-/** The battle's end: each player's result and rewards. */
+/** The end of the battle: each player's result and rewards. */
 export class SC10220 extends reply(10220, {
   roles: list({
     role_id: i64,
@@ -77,7 +77,7 @@ export class SC10220 extends reply(10220, {
 /** The plants that the player's next calls will bring. */
 export class SC10222 extends reply(10222, { role_id: i64, random_plants: list(calledPlant) }) {}
 
-/** A unit that a skill hits. */
+/** A unit hit by a skill. */
 const target = { tid: i32, grid_id: i8, realm: i8 };
 
 /** A unit casts a skill. */
@@ -86,7 +86,7 @@ export class SC10223 extends reply(10223, { user_tid: i32, skill_bid: i32, tars:
 /** Answer to the battle connection's heartbeat. */
 export class SC10224 extends reply(10224) {}
 
-/** The battle goes on. */
+/** The battle resumes. */
 export class SC10226 extends reply(10226) {}
 
 /** A skill is cast from a cell. */
@@ -98,7 +98,7 @@ export class SC10227 extends reply(10227, {
   tars: list(target),
 }) {}
 
-/** The account is in a battle that it can come back to. */
+/** The account is in a battle that it can rejoin. */
 export class SC10228 extends reply(10228) {}
 
 /** Unused: a battle state. */
@@ -107,13 +107,13 @@ export class SC10229 extends reply(10229) {}
 /** A side's merge combo. */
 export class SC10230 extends reply(10230, { realm: i8, combo: i16 }) {}
 
-/** Energy that a side gained at a point of its path. */
+/** Energy gained by a side at a point of its path. */
 export class SC10235 extends reply(10235, { realm: i8, pos: i16, sp: i16 }) {}
 
-/** Energy that a side gained at a cell. */
+/** Energy gained by a side at a cell. */
 export class SC10236 extends reply(10236, { realm: i8, grid_id: i8, sp: i16 }) {}
 
-/** Energy that a side gained. */
+/** Energy gained by a side. */
 export class SC10237 extends reply(10237, { realm: i8, sp: i16 }) {}
 
 /** Asks the client for the damage done so far. */
@@ -128,12 +128,12 @@ export class SC10240 extends reply(10240, { realm: i8, ext: list(extValue) }) {}
 /** Sets a side's energy and number of calls. */
 export class SC10241 extends reply(10241, { realm: i8, sp: i32, call_time: i16 }) {}
 
-/** How often plants have attacked. */
+/** How often each plant has attacked. */
 export class SC10243 extends reply(10243, {
   arr: list({ realm: i8, tid: i32, ext: list(extValue) }),
 }) {}
 
-/** What the plants of each deck card have dealt so far. */
+/** Damage dealt so far by the plants of each deck card. */
 export class SC10245 extends reply(10245, { ext: list({ realm: i8, bid: i32, val: i64 }) }) {}
 
 /** Switches a helper of the tutorial battle on or off. */

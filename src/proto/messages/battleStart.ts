@@ -1,4 +1,4 @@
-/** The whole state of a battle. */
+/** The complete state of a battle. */
 
 import { i8, i16, i32, i64, str } from '../fields';
 import { reply } from '../message';
@@ -40,8 +40,8 @@ const battleState = {
   calls: list(summoned),
 };
 
-/** The battle begins: the server clock, the players and all that stands on the map. */
+/** The battle begins: server time, the players and everything on the map. */
 export class SC10200 extends reply(10200, battleState) {}
 
-/** The whole state of a running battle, for a client that comes back to it. */
+/** The complete state of the current battle, for a client that rejoins it. */
 export class SC10221 extends reply(10221, battleState) {}

@@ -1,4 +1,4 @@
-/** Gifts for charging, and videos that are paid for. */
+/** Gifts for purchases, and paying to skip rewarded videos. */
 
 import { f32, i8, i32, str } from '../fields';
 import { reply, request } from '../message';
@@ -23,10 +23,10 @@ export class CS10684 extends request(10684, { acid: i32, type: i8 }) {}
 /** The result of claiming a day. */
 export class SC10684 extends reply(10684, { acid: i32, type: i8, code: i32 }) {}
 
-/** Asks how much was charged so far. */
+/** Asks how much the player has paid so far. */
 export class CS10685 extends request(10685) {}
 
-/** How much was charged so far. */
+/** How much the player has paid so far. */
 export class SC10685 extends reply(10685, { chargetotal: str }) {}
 
 /** Asks whether the battle button has an effect. */
@@ -35,7 +35,7 @@ export class CS10686 extends request(10686) {}
 /** Whether the battle button has an effect. */
 export class SC10686 extends reply(10686, { ad_status: i8 }) {}
 
-/** Shows the first-charge gift. */
+/** Opens the first-charge gift. */
 export class SC10687 extends reply(10687, { push_type: i32 }) {}
 
 /** Asks for the product and price of a gift. */
@@ -48,10 +48,10 @@ export class SC10688 extends reply(10688, {
   price: str,
 }) {}
 
-/** Pays for a rewarded video in place of watching it. */
+/** Pays to skip a rewarded video. */
 export class CS10689 extends request(10689, { type: i8 }) {}
 
-/** The result of paying in place of watching. */
+/** The result of paying to skip. */
 export class SC10689 extends reply(10689, { type: i8, code: i32 }) {}
 
 /** Asks for the tiers of the accumulated-charge gift. */
@@ -71,11 +71,11 @@ export class CS10691 extends request(10691, { reward_id: i8, type: i8 }) {}
 /** The result of claiming a tier's day. */
 export class SC10691 extends reply(10691, { reward_id: i32, day_id: i8, code: i32 }) {}
 
-/** Asks how much counts toward the accumulated-charge gift. */
+/** Asks how much counts towards the accumulated-charge gift. */
 export class CS10692 extends request(10692) {}
 
-/** How much counts toward the accumulated-charge gift. */
+/** How much counts towards the accumulated-charge gift. */
 export class SC10692 extends reply(10692, { chargetotal: str }) {}
 
-/** Whether the accumulated-charge gift is offered. */
+/** Whether the accumulated-charge gift is available. */
 export class SC10693 extends reply(10693, { states: i8 }) {}

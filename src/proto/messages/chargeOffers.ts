@@ -38,5 +38,5 @@ const chargeOffer = {
 /** Everything that can be bought with money. */
 export class SC11200 extends reply(11200, { charges: list(chargeOffer) }) {}
 
-/** One offer in its new state. */
+/** The new state of a single offer. */
 export class SC11201 extends reply(11201, { charge: record(chargeOffer) }) {}

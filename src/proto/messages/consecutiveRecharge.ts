@@ -35,10 +35,10 @@ export class SC12802 extends reply(12802, { chargeid: i32, id: i32, cur_proc: i3
 /** The new state of a tier's final reward. */
 export class SC12803 extends reply(12803, { chargeid: i32, status: i8 }) {}
 
-/** Wants to buy a tier's day. */
+/** Starts the purchase of a tier's day. */
 export class CS12804 extends request(12804, { id: i32 }) {}
 
-/** The purchase that buys the day. */
+/** The purchase for that day. */
 export class SC12804 extends reply(12804, {
   id: i32,
   day: i32,

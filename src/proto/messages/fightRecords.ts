@@ -1,14 +1,14 @@
-/** The last battles. */
+/** Recent battles. */
 
 import { i8, i16, i32, i64, str } from '../fields';
 import { reply, request } from '../message';
 import { list } from '../records';
 import { plantCard } from './shapes';
 
-/** Asks for the last battles. */
+/** Asks for the recent battles. */
 export class CS10900 extends request(10900) {}
 
-/** The last battles. */
+/** The recent battles. */
 export class SC10900 extends reply(10900, {
   role: list({
     id: i64,
@@ -25,7 +25,7 @@ export class SC10900 extends reply(10900, {
   }),
 }) {}
 
-/** Reports a battle's opponent for cheating. */
+/** Reports the opponent of a battle for cheating. */
 export class CS10901 extends request(10901, { id: i64 }) {}
 
 /** The result of the report. */

@@ -23,7 +23,7 @@ const friend = {
   last_time: i32,
 };
 
-/** All friends, and how many gifts were given and taken today. */
+/** All friends, and how many gifts were sent and received today. */
 export class SC11400 extends reply(11400, {
   close_recommend: i8,
   send_times: i16,
@@ -31,108 +31,108 @@ export class SC11400 extends reply(11400, {
   friends: list(friend),
 }) {}
 
-/** Asks for players to befriend. */
+/** Asks for friend suggestions. */
 export class CS11401 extends request(11401) {}
 
-/** Players to befriend. */
+/** Friend suggestions. */
 export class SC11401 extends reply(11401, {
   friends: list({ id: i64, name: str, sex: i8, face_id: list(adornment), lev: i16, is_apply: i8 }),
 }) {}
 
-/** Asks for the players who want to be friends. */
+/** Asks for the friend requests. */
 export class CS11402 extends request(11402) {}
 
-/** A player who wants to be friends. */
+/** A player who has sent a friend request. */
 const applicant = { id: i64, name: str, sex: i8, face_id: list(adornment), lev: i16, score: i32 };
 
-/** The players who want to be friends. */
+/** The friend requests. */
 export class SC11402 extends reply(11402, { applies: list(applicant) }) {}
 
-/** Friends that are new or changed. */
+/** New or changed friends. */
 export class SC11403 extends reply(11403, { friends: list(friend) }) {}
 
 const playerId = { id: i64 };
 
-/** Looks for a player by id. */
+/** Searches for a player by id. */
 export class CS11404 extends request(11404, playerId) {}
 
-/** The result of looking for a player. */
+/** The result of the search. */
 export class SC11404 extends reply(11404, { code: i32 }) {}
 
-/** Asks a player to be friends. */
+/** Sends a player a friend request. */
 export class CS11405 extends request(11405, playerId) {}
 
-/** The result of asking a player. */
+/** The result of a friend request. */
 export class SC11405 extends reply(11405, { id: i64, code: i32 }) {}
 
-/** Asks all proposed players to be friends. */
+/** Sends a friend request to all suggested players. */
 export class CS11406 extends request(11406) {}
 
-/** The result of asking all of them. */
+/** The result of those requests. */
 export class SC11406 extends reply(11406, { code: i32 }) {}
 
-/** Accepts or refuses a player as a friend. */
+/** Accepts or declines a friend request. */
 export class CS11407 extends request(11407, { is_agree: i8, id: i64 }) {}
 
-/** The result of accepting or refusing a player. */
+/** The result of accepting or declining. */
 export class SC11407 extends reply(11407, { code: i32, id: i64 }) {}
 
-/** Accepts or refuses all players who asked. */
+/** Accepts or declines all friend requests. */
 export class CS11408 extends request(11408, { is_agree: i8 }) {}
 
-/** The result of accepting or refusing all. */
+/** The result of accepting or declining all. */
 export class SC11408 extends reply(11408, { code: i32 }) {}
 
-/** Ends a friendship. */
+/** Removes a friend. */
 export class CS11409 extends request(11409, playerId) {}
 
-/** The result of ending a friendship. */
+/** The result of removing a friend. */
 export class SC11409 extends reply(11409, { code: i32, id: i64 }) {}
 
-/** A player wants to be friends. */
+/** A new friend request. */
 export class SC11410 extends reply(11410, { apply: record(applicant) }) {}
 
-/** Fields of friends that changed. */
+/** Changed fields of friends. */
 export class SC11411 extends reply(11411, { friends: list({ id: i64, kvs: list(extValue) }) }) {}
 
-/** Gives a friend friendship points. */
+/** Sends friendship points to a friend. */
 export class CS11412 extends request(11412, playerId) {}
 
-/** The result of giving points. */
+/** The result of sending points. */
 export class SC11412 extends reply(11412, { code: i32, id: i64 }) {}
 
-/** Takes the points that a friend gave. */
+/** Collects the points sent by a friend. */
 export class CS11413 extends request(11413, playerId) {}
 
-/** The result of taking points. */
+/** The result of collecting points. */
 export class SC11413 extends reply(11413, { code: i32, id: i64 }) {}
 
-/** Gives points to all friends. */
+/** Sends points to all friends. */
 export class CS11414 extends request(11414) {}
 
-/** The friends who got points. */
+/** The friends who received points. */
 export class SC11414 extends reply(11414, { code: i32, ids: list(playerId) }) {}
 
-/** Takes the points of all friends, and gives points back to them. */
+/** Collects the points from all friends and sends points back. */
 export class CS11415 extends request(11415) {}
 
-/** The friends who got points back, and those whose points were taken. */
+/** The friends who received points in return, and those whose points were collected. */
 export class SC11415 extends reply(11415, {
   code: i32,
   ids_send: list(playerId),
   ids_recv: list(playerId),
 }) {}
 
-/** Wants no more players proposed. */
+/** Turns off friend suggestions. */
 export class CS11416 extends request(11416) {}
 
-/** The result of closing the proposals. */
+/** The result of turning off suggestions. */
 export class SC11416 extends reply(11416, { code: i32 }) {}
 
-/** How many gifts were given and taken today. */
+/** How many gifts were sent and received today. */
 export class SC11417 extends reply(11417, { send_times: i16, recv_times: i16 }) {}
 
-/** Ends the friendship with all who were away for long. */
+/** Removes all friends who haven't been online for a long time. */
 export class CS11418 extends request(11418) {}
 
 /** The friends who were removed. */

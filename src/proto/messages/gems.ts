@@ -24,5 +24,5 @@ export class CS12701 extends request(12701, { id: i32 }) {}
 /** The gems after an upgrade. */
 export class SC12701 extends reply(12701, { code: i32, total_lv: i64, list: list(gem) }) {}
 
-/** The new number of a gem's material. */
+/** The new amount of a gem's material. */
 export class SC12703 extends reply(12703, amount) {}

@@ -28,8 +28,8 @@ export class CS13301 extends request(13301, { type: i8 }) {}
 /** Where the wheel stops. */
 export class SC13301 extends reply(13301, { code: i32, index: i8 }) {}
 
-/** The wheel has stopped: hand out the prize. */
+/** Claims the prize once the wheel has stopped. */
 export class CS13302 extends request(13302) {}
 
-/** The luck and the draws after the prize. */
+/** Luck and number of draws after the prize. */
 export class SC13302 extends reply(13302, { code: i32, lucky_num: i8, draw_times: i8 }) {}

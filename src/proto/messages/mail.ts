@@ -55,7 +55,7 @@ export class CS11006 extends request(11006) {}
 /** Unused: a result. */
 export class SC11006 extends reply(11006, { code: i32 }) {}
 
-/** Claims what is attached to these mails. */
+/** Claims the attachments of these mails. */
 export class CS11007 extends request(11007, { ids: list({ id: i32 }) }) {}
 
 /** The mails whose attachments were claimed. */

@@ -1,18 +1,18 @@
-/** The search for a battle. */
+/** Matchmaking. */
 
 import { i8, i32 } from '../fields';
 import { reply, request } from '../message';
 
-/** Asks for a battle of a mode (`MatchType`). */
+/** Looks for a battle of a given mode (`MatchType`). */
 export class CS10250 extends request(10250, { type: i8 }) {}
 
-/** Whether the search for a battle has begun. */
+/** Whether the search has started. */
 export class SC10250 extends reply(10250, { code: i32 }) {}
 
-/** Stops the search for a battle. */
+/** Cancels the search. */
 export class CS10251 extends request(10251) {}
 
-/** Whether the search has stopped. */
+/** Whether the search was cancelled. */
 export class SC10251 extends reply(10251, { code: i32 }) {}
 
 /** Tells whether the player is on the main screen. */

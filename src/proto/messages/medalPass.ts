@@ -18,7 +18,7 @@ export class SC16300 extends reply(16300, {
   medal_list: list(medalLevel),
 }) {}
 
-/** What changed in the medal pass. */
+/** Changes to the medal pass. */
 export class SC16301 extends reply(16301, {
   total_medals: i32,
   privilege: i8,
@@ -27,7 +27,7 @@ export class SC16301 extends reply(16301, {
   medal_list: list(medalLevel),
 }) {}
 
-/** Claims a level's reward on one of the two lanes. */
+/** Claims a level's reward from one of the two tracks. */
 export class CS16302 extends request(16302, { privilege: i8, lev: i16 }) {}
 
 /** The result of claiming a level's reward. */

@@ -1,10 +1,10 @@
-/** The operated activities. */
+/** Live activities, as configured by the operators. */
 
 import { i8, i16, i32, str } from '../fields';
 import { reply, request } from '../message';
 import { i32List, list } from '../records';
 
-/** Unused: asks for the operated activities. */
+/** Unused: asks for the live activities. */
 export class CS13400 extends request(13400) {}
 
 const activity = {
@@ -23,11 +23,11 @@ const activity = {
   week_day: i32List,
 };
 
-/** All operated activities. */
+/** All live activities. */
 export class SC13400 extends reply(13400, { act_ctrl: list(activity) }) {}
 
 /** Unused: asks for changed activities. */
 export class CS13450 extends request(13450) {}
 
-/** Operated activities that changed. */
+/** Live activities that have changed. */
 export class SC13450 extends reply(13450, { act_ctrl: list(activity) }) {}

@@ -8,7 +8,7 @@ import { amount, decks, keyValue } from './shapes';
 /** Asks for the decks and plants. */
 export class CS10500 extends request(10500) {}
 
-/** The decks, the plants and the attributes that all plants share. */
+/** The decks, the plants and the attributes shared by all plants. */
 export class SC10500 extends reply(10500, {
   fight: record(decks),
   plants: list({ bid: i32, num: i32, evolved: i32 }),
@@ -18,7 +18,7 @@ export class SC10500 extends reply(10500, {
 /** Upgrades a plant. */
 export class CS10501 extends request(10501, { bid: i32 }) {}
 
-/** The upgraded plant, with the cards left. */
+/** The upgraded plant and its remaining cards. */
 export class SC10501 extends reply(10501, {
   code: i32,
   bid: i32,
@@ -33,10 +33,10 @@ export class CS10502 extends request(10502, { group: i32, id: i8, index: i8 }) {
 /** The plant now in the slot. */
 export class SC10502 extends reply(10502, { code: i32, group: i32, id: i8, index: i8 }) {}
 
-/** Makes a deck the current one. */
+/** Selects a deck. */
 export class CS10503 extends request(10503, { id: i8 }) {}
 
-/** The deck now in use. */
+/** The selected deck. */
 export class SC10503 extends reply(10503, { code: i32, id: i8 }) {}
 
 /** Asks for the battlefield skins. */
@@ -44,7 +44,7 @@ export class CS10504 extends request(10504) {}
 
 const skin = { id: i32, status: i16 };
 
-/** The battlefield skins and the progress toward the next. */
+/** The battlefield skins and the progress towards the next one. */
 export class SC10504 extends reply(10504, { total: i32, now: i32, skin: list(skin) }) {}
 
 /** Buys a skin. */
@@ -53,16 +53,16 @@ export class CS10505 extends request(10505, { id: i16 }) {}
 /** The result of buying a skin. */
 export class SC10505 extends reply(10505, { id: i16, code: i32 }) {}
 
-/** Puts a skin in use. */
+/** Selects a skin. */
 export class CS10506 extends request(10506, { id: i16 }) {}
 
-/** The result of putting a skin in use. */
+/** The result of selecting a skin. */
 export class SC10506 extends reply(10506, { id: i16, code: i32 }) {}
 
-/** Skins whose state changed. */
+/** Skins whose state has changed. */
 export class SC10507 extends reply(10507, { skin: list(skin) }) {}
 
-/** Fills the current deck with these plants at once. */
+/** Replaces all plants of the current deck at once. */
 export class CS10508 extends request(10508, { gids: i32List }) {}
 
 /** The plants now in the current deck. */
@@ -74,10 +74,10 @@ export class CS10509 extends request(10509, { gid: i32 }) {}
 /** The result of buying a card. */
 export class SC10509 extends reply(10509, { code: i32 }) {}
 
-/** A plant's new number of cards. */
+/** The new number of a plant's cards. */
 export class SC10510 extends reply(10510, amount) {}
 
-/** The attributes that all plants share. */
+/** The attributes shared by all plants. */
 export class SC10511 extends reply(10511, { attr: list(keyValue) }) {}
 
 /** Asks for the line-ups of the best players. */

@@ -57,10 +57,10 @@ export class SC11101 extends reply(11101, {
   }),
 }) {}
 
-/** Asks for the ranking of the unions. */
+/** Asks for the union ranking. */
 export class CS11102 extends request(11102, { type: i16, page_size: i32, page_num: i16 }) {}
 
-/** The ranking of the unions. */
+/** The union ranking. */
 export class SC11102 extends reply(11102, {
   type: i16,
   page_size: i32,
@@ -77,10 +77,10 @@ export class SC11102 extends reply(11102, {
   }),
 }) {}
 
-/** Asks for the ranking of the adventure map. */
+/** Asks for the adventure map ranking. */
 export class CS11103 extends request(11103, { type: i16, page_size: i32, page_num: i16 }) {}
 
-/** The ranking of the adventure map. */
+/** The adventure map ranking. */
 export class SC11103 extends reply(11103, {
   type: i16,
   my_index: i32,
@@ -90,10 +90,10 @@ export class SC11103 extends reply(11103, {
   roles: list({ index: i32, name: str, sex: i8, list: list(adornment), first: i32, second: i32 }),
 }) {}
 
-/** Asks for the unions' ranking in the union dungeon. */
+/** Asks for the union ranking in the union dungeon. */
 export class CS11104 extends request(11104, { type: i16, page_size: i32, page_num: i16 }) {}
 
-/** The unions' ranking in the union dungeon. */
+/** The union ranking in the union dungeon. */
 export class SC11104 extends reply(11104, {
   type: i16,
   my_index: i32,

@@ -1,4 +1,4 @@
-/** The trophy road of the season, and the rewards of its videos. */
+/** The season's trophy road, and rewards for videos. */
 
 import { i16, i32, i64 } from '../fields';
 import { reply, request } from '../message';
@@ -20,22 +20,22 @@ export class SC10600 extends reply(10600, {
   }),
 }) {}
 
-/** Claims a reward of the road. */
+/** Claims a reward on the road. */
 export class CS10601 extends request(10601, { id: i32 }) {}
 
-/** The result of claiming a reward of the road. */
+/** The result of claiming a reward on the road. */
 export class SC10601 extends reply(10601, { code: i32, id: i32 }) {}
 
-/** Asks when the battle result offers a video again. */
+/** Asks when the battle result will offer a video again. */
 export class CS10602 extends request(10602) {}
 
-/** When the battle result offers a video again. */
+/** When the battle result will offer a video again. */
 export class SC10602 extends reply(10602, { timestamp: i64 }) {}
 
-/** The video of the battle result was watched. */
+/** The player has watched the video on the battle result. */
 export class CS10603 extends request(10603) {}
 
-/** The video's result, and when the next one is offered. */
+/** The result for that video, and when the next one is offered. */
 export class SC10603 extends reply(10603, { code: i32, timestamp: i64 }) {}
 
 /** Unused: a level. */
@@ -47,38 +47,38 @@ export class CS10605 extends request(10605) {}
 /** The result of buying co-op battles. */
 export class SC10605 extends reply(10605, { code: i32 }) {}
 
-/** The video for more co-op battles was watched. */
+/** The player has watched the video for more co-op battles. */
 export class CS10606 extends request(10606) {}
 
 /** The result of that video. */
 export class SC10606 extends reply(10606, { code: i32 }) {}
 
-/** Asks when the co-op battles are full again. */
+/** Asks when the co-op battles will be fully restored. */
 export class CS10607 extends request(10607) {}
 
-/** When the co-op battles are full again. */
+/** When the co-op battles will be fully restored. */
 export class SC10607 extends reply(10607, { timestamp: i64 }) {}
 
-/** Asks for a box that a video opens. */
+/** Asks for a box that can be opened by watching a video. */
 export class CS10608 extends request(10608) {}
 
-/** A box that a video opens. */
+/** A box that can be opened by watching a video. */
 export class SC10608 extends reply(10608, { bid: i16 }) {}
 
-/** Takes the offered box, or leaves it. */
+/** Accepts or declines the offered box. */
 export class CS10609 extends request(10609, { option: i16 }) {}
 
-/** The result of the answer to the offer. */
+/** The result of accepting or declining. */
 export class SC10609 extends reply(10609, { code: i32 }) {}
 
-/** Claims the extra reward of a co-op battle, after its video. */
+/** Claims the extra reward of a co-op battle after its video. */
 export class CS10610 extends request(10610) {}
 
 /** The extra reward of a co-op battle. */
 export class SC10610 extends reply(10610, { code: i32, items: list(itemAmount) }) {}
 
-/** Claims the extra reward of a step of the road, after its video. */
+/** Claims the extra reward of a step on the road after its video. */
 export class CS10611 extends request(10611, { id: i32 }) {}
 
-/** The extra reward of a step of the road. */
+/** The extra reward of a step on the road. */
 export class SC10611 extends reply(10611, { code: i32, items: list(itemAmount) }) {}

@@ -1,42 +1,42 @@
-/** Records that messages of several features carry. Each message has its own class of them. */
+/** Records used by the messages of several features. Each message creates its own class from them. */
 
 import { i8, i16, i32, i64, str } from '../fields';
 import { attrVO, cAttrVO, i32List, list } from '../records';
 
-/** A head adornment that a player wears. */
+/** A head adornment worn by a player. */
 export const adornment = { type1: i8, adorn_id: i32 };
 
 /** An amount of an item. */
 export const amount = { bid: i32, num: i32 };
 
-/** An amount of an item, by the field name that most offers use. */
+/** An amount of an item, with the field name that most offers use. */
 export const itemAmount = { item_bid: i32, num: i32 };
 
-/** An extra value by its key, which takes one byte. */
+/** An extra value with a one-byte key. */
 export const extValue = { key: i8, val: i32 };
 
-/** A value by its key, which takes two bytes. */
+/** A value with a two-byte key. */
 export const keyValue = { key: i16, val: i32 };
 
 /** An amount of an item that may be bound to the account. */
 export const boundAmount = { bid: i32, bind: i8, num: i32 };
 
-/** A plant of a deck, and how far it has evolved. */
+/** A plant in a deck, and how far it has evolved. */
 export const plantCard = { bids: i32, evo: i8 };
 
-/** The decks of a player; each holds plant groups by slot. */
+/** A player's decks; each holds plant groups by slot. */
 export const decks = { cur_id: i8, list: list({ groups: i32List }) };
 
-/** A text by its key. */
+/** A text with its key. */
 export const textPair = { key: str, val: str };
 
-/** A card of a side's deck. */
+/** A card in a side's deck. */
 export const deckCard = { bid: i32, lev: i16, evo: i8, base_attr: attrVO, cskill: i32List };
 
-/** A plant that one of the next calls brings. */
+/** A plant that one of the next calls will bring. */
 export const calledPlant = { index: i16, tid: i32, bid: i32 };
 
-/** A plant on its cell. */
+/** A plant on a cell. */
 export const plant = {
   realm: i8,
   tid: i32,
@@ -47,7 +47,7 @@ export const plant = {
   cskill: i32List,
 };
 
-/** A monster on its path; `pos` counts ten-thousandths of the path. */
+/** A monster on its path; `pos` is in ten-thousandths of the path. */
 export const monster = {
   realm: i8,
   tid: i32,
@@ -60,7 +60,7 @@ export const monster = {
   cskill: i32List,
 };
 
-/** An object that a plant has summoned onto a path. */
+/** An object summoned onto a path by a plant. */
 export const summoned = {
   realm: i8,
   plant_grid_id: i8,

@@ -7,7 +7,7 @@ import { i32List, list } from '../records';
 /** Asks for a shop's goods. */
 export class CS10700 extends request(10700, { shop_id: i8 }) {}
 
-/** A shop's goods and when they change. */
+/** A shop's goods and when they are replaced. */
 export class SC10700 extends reply(10700, {
   shop_id: i8,
   timestamp: i32,
@@ -19,16 +19,16 @@ export class SC10700 extends reply(10700, {
   items: list({ goods_id: i32, goods_num: i32, bought_times: i16 }),
 }) {}
 
-/** Buys a good. */
+/** Buys an item. */
 export class CS10701 extends request(10701, { shop_id: i8, index: i16, num: i32 }) {}
 
-/** The result of buying a good. */
+/** The result of buying an item. */
 export class SC10701 extends reply(10701, { shop_id: i8, index: i16, num: i32, code: i32 }) {}
 
-/** Changes a shop's goods. */
+/** Replaces a shop's goods. */
 export class CS10702 extends request(10702, { shop_id: i8 }) {}
 
-/** The result of changing a shop's goods. */
+/** The result of replacing a shop's goods. */
 export class SC10702 extends reply(10702, { code: i32 }) {}
 
 /** Unused: three counters for each shop. */
@@ -57,7 +57,7 @@ export class SC10706 extends reply(10706, { code: i32 }) {}
 /** Whether the player owns the emoji pack. */
 export class SC10707 extends reply(10707, { is_buy: i8 }) {}
 
-/** The player has seen a shop. */
+/** The player has visited a shop. */
 export class CS10708 extends request(10708, { shop_id: i8 }) {}
 
 /** Claims a free box after its video. */
@@ -68,5 +68,5 @@ export class SC10750 extends reply(10750, {
   items: list({ goods_id: i32, bought_times: i16, ad_times: i16, cd: i32 }),
 }) {}
 
-/** Claims a free box whose videos are all watched. */
+/** Claims a free box once all its videos have been watched. */
 export class CS10751 extends request(10751, { goods_id: i32 }) {}

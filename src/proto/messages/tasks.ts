@@ -64,13 +64,13 @@ export class SC10806 extends reply(10806, { code: i32 }) {}
 /** Asks for the co-op card chest. */
 export class CS10807 extends request(10807) {}
 
-/** The co-op card chest and the cards that it takes. */
+/** The co-op card chest and how many cards it takes. */
 export class SC10807 extends reply(10807, { chest_id: i32, cards: i32, code: i32 }) {}
 
 /** Asks for the daily tasks. */
 export class CS13000 extends request(13000) {}
 
-/** The daily tasks, and the boxes that their points open. */
+/** The daily tasks, and the boxes opened by their points. */
 export class SC13000 extends reply(13000, {
   time: i32,
   score: i32,
@@ -85,8 +85,8 @@ export class CS13001 extends request(13001, { id: i32 }) {}
 /** The task's new state and the day's points. */
 export class SC13001 extends reply(13001, { code: i32, score: i32, id: i32, status: i32 }) {}
 
-/** Opens a box of the day's points. */
+/** Opens a box earned by the day's points. */
 export class CS13002 extends request(13002, { id: i32 }) {}
 
-/** The box that was opened. */
+/** The box that has been opened. */
 export class SC13002 extends reply(13002, { code: i32, id: i32 }) {}

@@ -5,7 +5,7 @@ import { reply, request } from '../message';
 import { i32List, list, record } from '../records';
 import { adornment } from './shapes';
 
-/** Asks for unions to join. */
+/** Asks for unions that can be joined. */
 export class CS15700 extends request(15700) {}
 
 /** A union in a list. */
@@ -20,13 +20,13 @@ const unionEntry = {
   desc: str,
 };
 
-/** Unions to join. */
+/** Unions that can be joined. */
 export class SC15700 extends reply(15700, { list: list(unionEntry) }) {}
 
-/** Asks for the unions that the player applied to. */
+/** Asks for the unions the player has applied to. */
 export class CS15701 extends request(15701) {}
 
-/** The unions that the player applied to. */
+/** The unions the player has applied to. */
 export class SC15701 extends reply(15701, { list: list(unionEntry) }) {}
 
 /** Founds a union. */
@@ -52,16 +52,16 @@ export class CS15704 extends request(15704) {}
 /** The result of leaving. */
 export class SC15704 extends reply(15704, { code: i32 }) {}
 
-/** Gives a member another post. */
+/** Changes a member's rank. */
 export class CS15705 extends request(15705, { id: i64, pos: i8 }) {}
 
-/** The member's new post. */
+/** The member's new rank. */
 export class SC15705 extends reply(15705, { code: i32, id: i64, pos: i8 }) {}
 
 /** Removes a member. */
 export class CS15706 extends request(15706, { id: i64 }) {}
 
-/** The member who was removed. */
+/** The member who has been removed. */
 export class SC15706 extends reply(15706, { code: i32, id: i64 }) {}
 
 /** Unused: donates to the union. */
@@ -76,7 +76,7 @@ export class CS15708 extends request(15708, { id: i32 }) {}
 /** The target whose reward was claimed. */
 export class SC15708 extends reply(15708, { code: i32, id: i32 }) {}
 
-/** Looks for unions by name. */
+/** Searches for unions by name. */
 export class CS15709 extends request(15709, { name: str }) {}
 
 /** The unions found. */
@@ -85,7 +85,7 @@ export class SC15709 extends reply(15709, { code: i32, list: list(unionEntry) })
 /** Asks for the player's union. */
 export class CS15710 extends request(15710) {}
 
-/** A player as unions list them. */
+/** A player in a union's lists. */
 const player = {
   id: i64,
   name: str,
@@ -119,13 +119,13 @@ export class SC15710 extends reply(15710, {
   }),
 }) {}
 
-/** Accepts or refuses an applicant. */
+/** Accepts or declines an applicant. */
 export class CS15711 extends request(15711, { is_agree: i8, id: i64 }) {}
 
-/** The applicant who was answered. */
+/** The applicant who has been answered. */
 export class SC15711 extends reply(15711, { code: i32, id: i64 }) {}
 
-/** Accepts or refuses all applicants. */
+/** Accepts or declines all applicants. */
 export class CS15712 extends request(15712, { is_agree: i8 }) {}
 
 /** The result of answering all applicants. */
@@ -152,10 +152,10 @@ export class CS15714 extends request(15714, settings) {}
 /** The union's settings after the change. */
 export class SC15714 extends reply(15714, { code: i32, ...settings }) {}
 
-/** Unions that the player newly applied to. */
+/** Unions the player has just applied to. */
 export class SC15715 extends reply(15715, { list: list(unionEntry) }) {}
 
-/** Unions where the player's application is gone. */
+/** Unions the player no longer has an application with. */
 export class SC15716 extends reply(15716, { id: i32List }) {}
 
 /** The state of the union's donations. */
@@ -173,7 +173,7 @@ export class SC15719 extends reply(15719, { code: i32 }) {}
 /** New applicants to the player's union. */
 export class SC15720 extends reply(15720, { applies: list(player) }) {}
 
-/** Applicants who are gone. */
+/** Applicants who are no longer waiting. */
 export class SC15721 extends reply(15721, { ids: list({ id: i64 }) }) {}
 
 /** The union's score and number of members. */
@@ -194,16 +194,16 @@ export class SC15723 extends reply(15723, {
   build_list: list({ id: i8, times: i8 }),
 }) {}
 
-/** Builds at one of the buildings. */
+/** Contributes to one of the buildings. */
 export class CS15724 extends request(15724, { id: i8 }) {}
 
-/** The result of building. */
+/** The result of contributing. */
 export class SC15724 extends reply(15724, { code: i32 }) {}
 
 /** Asks for the union dungeon. */
 export class CS15725 extends request(15725) {}
 
-/** The union dungeon: tries used, score and rank. */
+/** The union dungeon: attempts used, score and rank. */
 export class SC15725 extends reply(15725, {
   id: i32,
   num: i8,

@@ -1,6 +1,6 @@
 import { clock, type WebSocketLike } from '../../../engine';
 
-/** Stands for a socket that could not be made: soon after, it reports an error and its close. */
+/** Stands in for a socket that couldn't be created: it soon reports an error, then closes. */
 export class FailedSocket implements WebSocketLike {
   binaryType = '';
   readonly readyState = 3;

@@ -2,7 +2,7 @@ import { clock, log } from '../../../engine';
 import { platformMgr } from '../../platform/PlatformMgr';
 import { SocketClient, SocketState } from './SocketClient';
 
-/** A connection as the mini-game runtime hands it out. */
+/** A connection as provided by the mini-game runtime. */
 export interface SocketTask {
   onOpen(handler: (event?: unknown) => void): void;
   onMessage(handler: (event: { data: unknown }) => void): void;
@@ -18,7 +18,7 @@ function describe(value: unknown): string {
   return typeof value === 'string' ? value : (JSON.stringify(value) ?? '');
 }
 
-/** Stands for a socket that could not be made: soon after, it reports an error and its close. */
+/** Stands in for a socket that couldn't be created: it soon reports an error, then closes. */
 function failedTask(): SocketTask {
   const handlers: Record<'failed' | 'closed', () => void> = { failed: nothing, closed: nothing };
   clock.defer(() => {
@@ -48,7 +48,7 @@ function makeTask(url: string): SocketTask {
   }
 }
 
-/** A fault keeps nothing else from closing. */
+/** An error in one step mustn't prevent the others. */
 function whileClosing(run: () => void): void {
   try {
     run();
@@ -57,7 +57,7 @@ function whileClosing(run: () => void): void {
   }
 }
 
-/** A connection of the mini-game runtime. It can connect again and again. */
+/** A connection through the mini-game runtime. It can be reused after closing. */
 export class MiniGameSocketClient extends SocketClient<SocketTask> {
   static __uuid = 0;
   private readonly _uuid = ++MiniGameSocketClient.__uuid;
@@ -73,7 +73,7 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     return this._state;
   }
 
-  /** The handler hears of it before this returns. */
+  /** The handler is notified before this returns. */
   close(): void {
     const task = this._socket;
     if (!task || this._state === SocketState.CLOSED) return;
@@ -88,7 +88,7 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     const task = makeTask(url);
     this._socket = task;
     log.info(`Socket ${this._uuid} connects`);
-    // What a former task still does reaches nobody.
+    // Ignores everything from earlier tasks.
     const hear = (handle: () => void) => {
       if (this._socket === task) clock.between(handle);
     };
@@ -122,7 +122,7 @@ export class MiniGameSocketClient extends SocketClient<SocketTask> {
     try {
       this._handler?.onSocketClosed({ target: task, type });
     } finally {
-      // Unless the handler has connected anew.
+      // The handler may already have connected again.
       if (this._socket === task) this._socket = null;
     }
   }

@@ -1,16 +1,16 @@
 import { socketAddress } from './socketAddress';
 
-/** The state of a connection, as both kinds of socket report it. */
+/** The state of a connection, the same for both kinds of socket. */
 export const SocketState = { CONNECTING: 1, OPEN: 2, CLOSING: 3, CLOSED: 4 } as const;
 export type SocketState = (typeof SocketState)[keyof typeof SocketState];
 
-/** Something happened on a platform socket, the notification's source. */
+/** An event on a platform socket, given as `target`. */
 export interface SocketNotice {
   readonly target: unknown;
   readonly type?: string;
 }
 
-/** Who hears of a connection. */
+/** Receives the events of a connection. */
 export interface SocketHandler {
   onSocketOpen(notice: SocketNotice): void;
   onSocketMessage(data: unknown): void;
@@ -18,26 +18,26 @@ export interface SocketHandler {
   onSocketClosed(notice: SocketNotice): void;
 }
 
-/** One connection over whatever sockets the platform has. */
+/** A connection through whichever kind of socket the platform has. */
 export abstract class SocketClient<Socket extends object = object> {
   protected _socket: Socket | null = null;
   protected _url = '';
 
   constructor(protected _handler: SocketHandler | null) {}
 
-  /** Takes an address, or a host and a port; without either, the last address again. */
+  /** Takes an address, or a host and port; without either, reuses the last address. */
   connect(host?: string, port?: number): void {
     if (host) this._url = port === undefined ? host : socketAddress(host, port);
     this.open(this._url);
   }
 
-  /** Whether the frame was handed to an open socket. */
+  /** Returns whether the frame was passed to an open socket. */
   abstract send(data: ArrayBuffer): boolean;
   abstract getState(): SocketState;
   abstract close(): void;
   protected abstract open(url: string): void;
 
-  /** Closes the connection; the handler isn't needed any more. */
+  /** Closes the connection for good and drops the handler. */
   destroy(): void {
     this.close();
     this._handler = null;

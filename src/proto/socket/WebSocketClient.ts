@@ -2,12 +2,15 @@ import { log, nativeBridge, openSocket, platform, type WebSocketLike } from '../
 import { FailedSocket } from './FailedSocket';
 import { SocketClient, type SocketNotice, SocketState } from './SocketClient';
 
-/** Resource path of the certificates that native builds trust. */
+/** Resource path of the certificates trusted by native builds. */
 const WEB_SOCKET_CERT = 'webSocket/cacert';
 
 const STATES = [SocketState.CONNECTING, SocketState.OPEN, SocketState.CLOSING, SocketState.CLOSED];
 
-/** A connection over the standard web socket: native builds and the web. It can connect again and again. */
+/**
+ * A connection through a standard WebSocket, for native builds and the web. It can be reused after
+ * closing.
+ */
 export class WebSocketClient extends SocketClient<WebSocketLike> {
   send(data: ArrayBuffer): boolean {
     if (!this.isSocketOpened()) return false;
@@ -19,7 +22,7 @@ export class WebSocketClient extends SocketClient<WebSocketLike> {
     return STATES[this._socket?.readyState ?? 3] ?? SocketState.CLOSED;
   }
 
-  /** Reports nothing: whatever the socket still does reaches nobody. */
+  /** Closes silently: further events from the socket are ignored. */
   close(): void {
     const socket = this._socket;
     if (!socket) return;
@@ -64,7 +67,7 @@ function makeSocket(url: string): WebSocketLike {
   }
 }
 
-/** Only known where the build tells under which name a resource is stored. */
+/** Only available in builds that say under which name a resource is stored. */
 function certificate(): string | undefined {
   if (!platform.native) return undefined;
   return nativeBridge.storedAs?.(`resources/${WEB_SOCKET_CERT}`);

@@ -3,18 +3,18 @@ import { nodeOf } from '../../util/nodeOf';
 
 type Action = () => void;
 
-/** Spreads work over frames: a few of the queued actions run in each. */
+/** Spreads work over frames by running a few queued actions at a time. */
 export class ActionQueue extends Component {
   static override readonly stored: readonly string[] = ['times', 'interval'];
 
-  /** Most actions at a time. */
+  /** Maximum number of actions per step. */
   times = 1;
-  /** Least milliseconds from one time to the next. */
+  /** Minimum time between two steps, in ms. */
   interval = 10;
   private _timeout = 0;
   private _actions: Action[] = [];
 
-  /** The queue of a node; a new one if it has none. */
+  /** The node's queue, created if missing. */
   static get(owner: Node | Component): ActionQueue {
     const node = nodeOf(owner);
     return node.getComponent(ActionQueue) ?? node.addComponent(ActionQueue);
@@ -24,7 +24,7 @@ export class ActionQueue extends Component {
     this._actions.push(action);
   }
 
-  /** Drops what still waits. */
+  /** Drops all queued actions. */
   clear(): void {
     this._actions = [];
   }

@@ -1,12 +1,12 @@
 import { Component, type Node, register, type Tween } from '../../../engine';
 import { spin } from '../endless';
 
-/** Degrees a second, counter-clockwise. */
+/** Degrees per second, counter-clockwise. */
 const GEARS = [360, -270, -270, 360, -270];
 const CIRCLE = 360;
 const LIGHT = -360;
 
-/** Turns the gears, the circle and the light behind the arena. */
+/** Rotates the gears, the circle and the light behind the arena. */
 export class ArenaBgAnim extends Component {
   static override readonly stored: readonly string[] = ['gearArr', 'circleBg', 'light'];
 
@@ -19,7 +19,7 @@ export class ArenaBgAnim extends Component {
     this.gearAnim();
   }
 
-  /** Starts anew from the present angles. */
+  /** Restarts from the current angles. */
   gearAnim(): void {
     for (const each of this.turning) each.stop();
     this.turning = this.gearArr.flatMap((gear, i) => this.turn(gear, GEARS[i] ?? 0));

@@ -1,6 +1,6 @@
 import { Component, register, type Tween, tween } from '../../../engine';
 
-/** A hint that bobs up and down and goes after a while. */
+/** A hint that bobs up and down and disappears after a while. */
 export class BounceHint extends Component {
   static override readonly stored: readonly string[] = ['hideTime'];
 

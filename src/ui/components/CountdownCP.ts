@@ -2,18 +2,21 @@ import { Component, Label, register } from '../../../engine';
 import { gameUtil } from '../../util/gameUtil';
 import { ServerTime } from '../../util/ServerTime';
 
-/** Counts down on a label to a moment of the server's time. */
+/** Shows on a label how long it is until a given server time. */
 export class CountdownCP extends Component {
   static override readonly stored: readonly string[] = ['desc'];
 
-  /** The label of the own node, if none is given. */
+  /** Defaults to the label on the same node. */
   desc: Label | null = null;
   private _timestamp = 0;
   private _format = '';
   private _callback: ((left: number) => void) | null = null;
   private _finishCallback: (() => void) | null = null;
 
-  /** In seconds. Without a format the present one stays; `finish` runs once the moment has passed. */
+  /**
+   * In seconds. If no format is given, the current one is kept; `finish` is called once the time
+   * has passed.
+   */
   setTimestamp(timestamp: number, format?: string | null, finish?: (() => void) | null): void {
     this._timestamp = timestamp;
     if (format) this._format = format;
@@ -23,7 +26,7 @@ export class CountdownCP extends Component {
     this.tick();
   }
 
-  /** Called each second with the seconds left, before they are shown. */
+  /** Called every second with the seconds left, before they are shown. */
   setCallback(callback: ((left: number) => void) | null): void {
     this._callback = callback;
   }
@@ -32,7 +35,7 @@ export class CountdownCP extends Component {
     this._format = format;
   }
 
-  /** Stops. The label keeps its text. */
+  /** Stops the countdown. The label keeps its text. */
   clear(): void {
     this.unschedule(this.tick);
   }

@@ -12,12 +12,15 @@ import { resLoader } from '../../core/resLoader';
 import { gameUtil } from '../../util/gameUtil';
 import { NodeUtil } from '../../util/NodeUtil';
 
-/** Seconds: before the copies scatter, for that, before they fly on. */
+/**
+ * In seconds: the delay before the copies scatter, the time they scatter, and the pause before they
+ * fly on.
+ */
 const [REST, SCATTER, PAUSE] = [0.4, 0.3, 0.3];
-/** Between copies that come from places of their own, and for the flight of each. */
+/** For copies with start points of their own: seconds between them, and the duration of each flight. */
 const [APART, FLIGHT] = [0.06, 0.45];
 
-/** A burst of copies of an icon that fly into it, to show a gain. Its node gives the coordinates. */
+/** A burst of copies of an icon that fly into it, to show a gain. They use the coordinates of its node. */
 export class FlyIcons extends Component {
   static override readonly stored: readonly string[] = [
     'target',
@@ -30,26 +33,29 @@ export class FlyIcons extends Component {
     'flyEvent',
   ];
 
-  /** Where the copies fly; they look like it. */
+  /** Where the copies fly to; they look the same. */
   target: Sprite | null = null;
-  /** Another picture for the copies. */
+  /** A different picture for the copies. */
   url = '';
-  /** Or one that is already shown somewhere. */
+  /** A sprite to copy the look from instead. */
   look: Sprite | null = null;
   flyNum = 30;
-  /** Shortest and longest flight in seconds. */
+  /** Shortest and longest flight, in seconds. */
   duration = new Vec2(0.4, 0.6);
   center = new Vec2();
-  /** Half the side of the square over which the copies scatter. */
+  /** Half the side length of the square in which the copies scatter. */
   radius = 180;
-  /** Places on the screen from which the next flight comes, one copy each. Else all burst from one point. */
+  /**
+   * Start points of the next flight on the screen, one copy each. If empty, all copies burst from a
+   * single point.
+   */
   starts: readonly Vec2[] = [];
   /** Called once, when the next copy lands. */
   flyEvent: HandlerRecord | null = null;
   protected _from: Node | null = null;
   private frame: Frame | null = null;
 
-  /** Holds the copies; its anchor is where they appear. */
+  /** Parent of the copies; they appear at its anchor. */
   get from(): Node | null {
     return this._from;
   }
@@ -72,7 +78,7 @@ export class FlyIcons extends Component {
     if (this._from) this.center = this.node.fromWorld(this._from.toWorld());
   }
 
-  /** `callback` runs when the first copy lands. */
+  /** `callback` is called when the first copy lands. */
   fly(callback?: () => void): void {
     const { target, flyNum } = this;
     if (!target) return;

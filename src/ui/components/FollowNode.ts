@@ -4,19 +4,19 @@ import type { Point } from '../../util/layout/place';
 const X = 1;
 const Y = 2;
 
-/** Least and greatest value. */
+/** `range` holds the minimum and the maximum. */
 const clamp = (value: number, range: Point | null) =>
   range ? Math.min(Math.max(value, range.x), range.y) : value;
 
-/** Keeps its node on another one, wherever in the scene that is. */
+/** Keeps its node at the position of another one, anywhere in the scene. */
 export class FollowNode extends Component {
   static override readonly stored: readonly string[] = ['target', 'offset', 'isRotate', '_mask'];
 
   target: Node | null = null;
   offset: Point = { x: 0, y: 0 };
-  /** Takes over the target's angle. */
+  /** Whether to copy the target's angle as well. */
   isRotate = true;
-  /** Bits of the axes that it follows: 1 = x, 2 = y. */
+  /** Axes to follow, as bits: 1 = x, 2 = y. */
   protected _mask = X | Y;
   private _limitX: Point | null = null;
   private _limitY: Point | null = null;
@@ -25,7 +25,7 @@ export class FollowNode extends Component {
     return node.getComponent(FollowNode) ?? node.addComponent(FollowNode);
   }
 
-  /** Follows that node from now on. A path finds a node below this one, as in every component. */
+  /** With a node, starts following it. With a path, finds a node below this one, as in every component. */
   override bind(target: Node, offset?: Point): void;
   override bind(path: string): Node;
   override bind<T extends Component>(path: string, type: ComponentClass<T>): T;
@@ -41,7 +41,7 @@ export class FollowNode extends Component {
     this._mask = mask;
   }
 
-  /** From `range.x` to `range.y` on that axis. */
+  /** Limits the position on an axis to `range.x` to `range.y`. */
   setLimit(axis: number, range: Point | null): void {
     if (axis & X) this._limitX = range;
     else if (axis & Y) this._limitY = range;

@@ -1,7 +1,7 @@
 import { type Node, register, screen } from '../../../engine';
 import { GemMainCP } from './GemMainCP';
 
-/** The fossils' panel: its mask is one screen higher than the library. */
+/** The fossil panel: its mask is one screen taller than the library. */
 export class FossilMainCP extends GemMainCP {
   static override readonly stored: readonly string[] = ['mask'];
 

@@ -1,6 +1,6 @@
 import { Component, type Node, NodeEvent, register } from '../../../engine';
 
-/** A panel that reaches down to the end of the library on it, whatever size that takes. */
+/** A panel that extends to the end of the library on it, whatever the library's size. */
 export class GemMainCP extends Component {
   static override readonly stored: readonly string[] = ['librayNode'];
 

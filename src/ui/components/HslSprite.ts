@@ -41,7 +41,7 @@ export class HslSprite extends Component {
     this._dL = value;
   }
 
-  /** Shows a hue at once; `dH` keeps its value. The others do likewise. */
+  /** Applies a hue at once without changing `dH`. The other two work alike. */
   Hue(value: number): void {
     this.shift('u_dH', value);
   }
@@ -54,7 +54,7 @@ export class HslSprite extends Component {
     this.shift('u_dL', value);
   }
 
-  /** For sliders, which tell how far they are from 0 to 1. */
+  /** For sliders, which report their progress from 0 to 1. */
   callbackH({ progress }: Slider): void {
     this.Hue(360 * progress);
   }
@@ -77,7 +77,7 @@ export class HslSprite extends Component {
 
   private shift(uniform: string, value: number): void {
     if (!this.material) {
-      // Until something is shifted the sprite is drawn together with its neighbours.
+      // Without the material, the sprite can be drawn together with its neighbours.
       if (value === 0) return;
       const sprite = this.getComponent(Sprite);
       sprite?.setMaterial(Material.HSL);

@@ -1,13 +1,13 @@
 import { Component, type Mask, type Node, register, Vec2 } from '../../../engine';
 
-/** A light that runs over an area again and again, so that it glints. */
+/** A light that keeps sweeping across an area, making it glint. */
 export class LightSweep extends Component {
   static override readonly stored: readonly string[] = ['speed', 'moveNode', 'mask'];
 
-  /** Units in each frame. */
+  /** Units per frame. */
   speed = 50;
   moveNode: Node | null = null;
-  /** Keeps the light within the area. */
+  /** Clips the light to the area. */
   mask: Mask | null = null;
   private from = new Vec2();
   private to = new Vec2();

@@ -1,10 +1,10 @@
 import { Component, clock, Material, register, Sprite, type Uniform } from '../../../engine';
 
-/** Gives a sprite a material of its own, which learns the time that has passed. */
+/** Gives a sprite a material of its own and passes it the elapsed time. */
 export class MaterialSprite extends Component {
   static override readonly stored: readonly string[] = ['sprite', '_material'];
 
-  /** That of the own node, if none is given. */
+  /** Defaults to the sprite on the same node. */
   sprite: Sprite | null = null;
   protected _material: Material | null = null;
   private readonly _property = new Map<string, Uniform>();
@@ -22,7 +22,7 @@ export class MaterialSprite extends Component {
     for (const [name, uniform] of this._property) this._tmpMaterial?.set(name, uniform);
   }
 
-  /** Holds for later materials too. */
+  /** Also applies to materials set later. */
   setProperty(name: string, value: Uniform): void {
     this._property.set(name, value);
     this._tmpMaterial?.set(name, value);

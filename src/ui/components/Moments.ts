@@ -2,21 +2,21 @@ import { Component, register } from '../../../engine';
 
 type Moment = readonly [pause: number, act: () => void];
 
-/** Lets things happen one after the other, each so many seconds after the one before it. */
+/** Runs actions one after another, each a given number of seconds after the previous one. */
 export class Moments extends Component {
   private left: Moment[] = [];
 
-  /** Takes the place of what is still to come. */
+  /** Replaces all pending actions. */
   play(...moments: readonly Moment[]): void {
     this.unscheduleAll();
     this.left = [...moments];
     this.await();
   }
 
-  /** All that is still to come happens now. */
+  /** Runs all pending actions now. */
   readonly hurry = (): void => {
     this.unscheduleAll();
-    // The last one may begin something new.
+    // The last one may start a new sequence.
     for (const [, act] of this.left.splice(0)) act();
   };
 

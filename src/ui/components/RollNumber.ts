@@ -3,18 +3,18 @@ import { gameUtil } from '../../util/gameUtil';
 
 type Callback = (value: number) => void;
 
-/** Its time runs a little faster than the clock: 0.02 s with each picture, when there are 60 a second. */
+/** Runs slightly faster than the clock: 0.02 s per frame at 60 frames per second. */
 const SPEED = 1.2;
 
-/** A label whose number rolls to each new value, in whole steps. */
+/** A label that counts up or down to each new value, in whole numbers. */
 export class RollNumber extends Component {
   static override readonly stored: readonly string[] = ['num', 'delta', '_duration'];
 
-  /** The label of the own node, if none is given. */
+  /** Defaults to the label on the same node. */
   num: Label | null = null;
-  /** Units per second of the slowest roll. */
+  /** Speed of the slowest animation, in units per second. */
   delta = 30;
-  /** Seconds of the longest roll. */
+  /** Maximum duration in seconds. */
   protected _duration = 0.6;
   private _cur = 0;
   private _src = 0;
@@ -40,7 +40,7 @@ export class RollNumber extends Component {
     this.num ??= this.getComponent(Label);
   }
 
-  /** Gets every value that is shown. */
+  /** Called with every value shown. */
   setProgressCallback(callback: Callback | null): void {
     this._progressCallback = callback;
   }
@@ -53,7 +53,7 @@ export class RollNumber extends Component {
   }
 
   /**
-   * Takes the place of a roll that goes on. `onFinish` stays until another one, or null, is given.
+   * Replaces any animation in progress. `onFinish` is kept until another one, or null, is given.
    * `time` is in seconds.
    */
   setDst(value: number, onFinish?: Callback | null, time?: number): void {

@@ -1,6 +1,6 @@
 import { Component, EngineEvent, engineEvents, register, screen } from '../../../engine';
 
-/** Enlarges a picture of the design's size until it covers the screen. */
+/** Scales up a picture of the design size until it covers the screen. */
 export class ScreenCover extends Component {
   override onLoad(): void {
     this.cover();

@@ -1,10 +1,10 @@
 import { Component, register, tween } from '../../../engine';
 import { copyCell } from '../copyCell';
 
-/** Seconds. */
+/** In seconds. */
 const [FLIGHT, FADE] = [0.45, 0.25];
 
-/** Stars that fly off from their node, for something that has just been reached. */
+/** Stars that burst from their node when something has just been achieved. */
 export class Sparks extends Component {
   private readonly spark = this.bind('spark');
 

@@ -1,6 +1,6 @@
 import { Component, NodeEvent, register, type Size, Sprite } from '../../../engine';
 
-/** Scales a sprite, whatever picture it shows, to a size. */
+/** Scales a sprite to a given size, whatever picture it shows. */
 export class SpriteFit extends Component {
   static override readonly stored: readonly string[] = ['_sprite', '_size', '_lerp'];
 
@@ -31,7 +31,7 @@ export class SpriteFit extends Component {
     this.resize();
   }
 
-  /** What decides: 0 the width, 1 the height, between them both. */
+  /** Which dimension must fit: 0 the width, 1 the height, anything in between a mix of both. */
   get lerp(): number {
     return this._lerp;
   }

@@ -5,10 +5,10 @@ import type { CountdownCP } from './CountdownCP';
 const HOUR = 3600;
 const DAY = 24 * HOUR;
 
-/** Days and hours, then hours and minutes, then minutes and seconds. */
+/** Days and hours; hours and minutes; minutes and seconds. */
 type Formats = readonly [days: ViewKey, hours: ViewKey, minutes: ViewKey];
 
-/** Counts down in larger units while there is much time left. In the end the label is empty. */
+/** Counts down, switching to smaller units as time runs out. At the end, the label is empty. */
 export function countDown(countdown: CountdownCP, end: number, formats: Formats): void {
   const texts = formats.map((key) => (gameUtil.getI18nString(key) ?? '').replace('\n', ' '));
   const [days = '', hours = '', minutes = ''] = texts;

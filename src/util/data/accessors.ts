@@ -3,13 +3,13 @@ import { AttrVO } from '../../proto/ProtoVO';
 import { type Id, reader } from './reader';
 
 interface Accessor<Table, Entry> {
-  /** The whole table. */
+  /** Without an id, the whole table. */
   (): Table | undefined;
-  /** The row of an id. A row is given back as it is. */
+  /** The row for an id. If given a row, returns it unchanged. */
   (id: Id | Entry): Entry | undefined;
 }
 
-/** Reads the rows of one table. */
+/** Creates an accessor for the rows of a table. */
 function rows<File extends DataFile, Table extends keyof DataFiles[File]>(
   file: File,
   table: Table,
@@ -26,7 +26,7 @@ interface ConstantAccessor<Table> {
   <Row extends object>(row: Row): Row;
 }
 
-/** Reads a table of named constants. */
+/** Creates an accessor for a table of named constants. */
 function constants<File extends DataFile, Table extends keyof DataFiles[File]>(
   file: File,
   table: Table,
@@ -34,7 +34,7 @@ function constants<File extends DataFile, Table extends keyof DataFiles[File]>(
   return rows(file, table) as unknown as ConstantAccessor<DataFiles[File][Table]>;
 }
 
-/** Attributes are named by their code or by their field. */
+/** Attributes can be looked up by code or by field name. */
 function attributes<Table extends 'Attr' | 'AttachAttr'>(table: Table) {
   const read = rows('GameEData', table);
   return ((key?: Id | Row<'GameEData', Table>) => {
@@ -137,7 +137,7 @@ export const accessors = {
 
   getLevelEData: level,
   getLevelDauanEData: level,
-  /** With a field name: that member of the tier's row. */
+  /** With a field name, only that field of the row. */
   getLevelCardboxConfigEData(tier: Id, field?: string) {
     const row = cardbox(tier);
     return field === undefined ? row : row?.[field];

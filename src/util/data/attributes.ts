@@ -12,7 +12,7 @@ type Pair = readonly [code: Id, value: Value];
 
 /** Milliseconds are shown as seconds. */
 const ATTR_TIME_RATIO = 1000;
-/** From here on, the value of a shown attribute is itself the code of one. */
+/** From this code on, an attribute's value is itself the code of an attribute. */
 const FIRST_RULE = 2000;
 
 const textOf = (row: { name: string } | undefined) =>
@@ -29,7 +29,7 @@ function flatPairs(list: readonly number[]): [number, number][] {
   return list.flatMap((code, i) => (i % 2 === 0 ? [[code, list[i + 1] || 0]] : []));
 }
 
-/** How attributes are told to the player. */
+/** How attributes are presented to the player. */
 export const attributes = {
   ATTR_TIME_RATIO,
 
@@ -37,10 +37,10 @@ export const attributes = {
   attrIsRatio: (key: Id | Attribute) => accessors.getAttrEData(key)?.is_permillage === 1,
   attrIsTime: (key: Id | Attribute) => accessors.getAttrEData(key)?.is_time === 1,
 
-  /** A ratio as "12.34%", a time as "1.5s", anything else as it is. */
+  /** A ratio as "12.34%", a time as "1.5s", everything else unchanged. */
   convertAttr: (key: Id, value: Value): Value => show(accessors.getAttrEData(key), value),
 
-  /** Name and value as texts; absent for an attribute that isn't shown. */
+  /** Name and value as texts; undefined if the attribute isn't shown. */
   attr2Str(pair: Pair): [name: string | undefined, value: Value | undefined] | undefined {
     const [code, value] = pair;
     const row = code ? accessors.getAttachAttrEData(code) : undefined;
@@ -62,10 +62,10 @@ export const attributes = {
   /** A flat list as a map from code to value. */
   attrArr2Obj: (list: readonly number[]): Record<number, number> =>
     Object.fromEntries(flatPairs(list)),
-  /** The same with the whole pair as the value. */
+  /** Like `attrArr2Obj`, but with the whole pair as the value. */
   attrArr2Obj2: (list: readonly number[]): Record<number, [number, number]> =>
     Object.fromEntries(flatPairs(list).map((pair) => [pair[0], pair])),
-  /** Several flat lists; of a code that stands in more than one, the last value counts. */
+  /** Merges several flat lists; if a code occurs more than once, the last value wins. */
   attrsArr2Obj: (lists: readonly (readonly number[])[]): Record<number, number> =>
     Object.assign({}, ...lists.map(attributes.attrArr2Obj)),
   attrsArr2Obj2: (lists: readonly (readonly number[])[]): Record<number, [number, number]> =>

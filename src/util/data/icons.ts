@@ -10,10 +10,10 @@ import type { Id } from './reader';
 type Target = Sprite | null | undefined;
 type Name = Id | undefined;
 
-/** The picture that each sprite waits for: only the last request counts. */
+/** The picture each sprite is waiting for: only the latest request counts. */
 const wanted = new WeakMap<Sprite, string>();
 
-/** `done` follows in any case. */
+/** `done` is called in any case. */
 function setSpriteFrame(sprite: Target, path: string, done?: () => void): void {
   if (!sprite || !path) return;
   wanted.set(sprite, path);
@@ -27,12 +27,12 @@ function setSpriteFrame(sprite: Target, path: string, done?: () => void): void {
   });
 }
 
-/** Shows a picture of a folder by its name. */
+/** Shows a picture from a folder, by name. */
 const named = (folder: string) => (sprite: Target, name: Name) => {
   if (name !== undefined && name !== '') setSpriteFrame(sprite, folder + name);
 };
 
-/** Shows the picture that a row names; with `lookup` false the value is the picture's name. */
+/** Shows the picture named in a row; if `lookup` is false, the value itself is the picture's name. */
 function looked(folder: string, nameOf: (id: Id) => Name, byDefault = true) {
   const show = named(folder);
   return (sprite: Target, value: Name, lookup = byDefault) => {
@@ -51,10 +51,10 @@ const attribute = (id: Id) =>
   accessors.getAttachAttrEData(id)?.icon || accessors.getAttrEData(id)?.icon;
 const itemIcon = (id: Id) => accessors.getItemEData(id)?.icon;
 
-/** Answers of the player's record, which sets them. */
+/** Set by the player's model. */
 export const player = { tier: (): number => 0 };
 
-/** Sets the pictures of sprites by ids of the data tables. They come when they are loaded. */
+/** Sets the pictures of sprites by ids from the data tables. They appear once loaded. */
 export const icons = {
   setSpriteFrame,
 
@@ -66,7 +66,7 @@ export const icons = {
     });
   },
 
-  /** Whatever the id stands for. */
+  /** Works for any kind of item. */
   setItemSpriteFrame(sprite: Target, item: ItemArgument | undefined, lookup = true): void {
     const id = typeof item === 'object' ? item.bid || item.code : item;
     if (!id) return;
@@ -81,13 +81,13 @@ export const icons = {
   setAttrSpriteFrame: looked('ui/icons/attr/', attribute),
   setPlantSpriteFrame: looked('fight/model/', (id) => accessors.getPlantEData(id)?.res_bid),
   setPlantTypeSpriteFrame: looked('fight/model/', (id) => accessors.getPlantTypeEData(id)?.icon),
-  /** Unlike elsewhere, the value is the picture's name unless `asName` is false. */
+  /** Unlike elsewhere, the value is a picture's name unless `asName` is false. */
   setPlantSkinSpriteFrame(sprite: Target, value: Name, asName = true): void {
     if (value) showSkin(sprite, asName ? value : accessors.getPlantSkinEData(value)?.res_bid);
   },
   setMinSkinSpriteFrame: looked('ui/icons/skin/', itemIcon),
   setTalentIcon: looked('ui/icons/talentIcon/', (id) => accessors.getSkillTalentEData(id)?.icon),
-  /** Heads show plants; frames and bubbles have a folder of their own, with other names there. */
+  /** Heads show plants; frames and bubbles are in a different folder with its own names. */
   setHeadAdornSprite(sprite: Target, value: Name, lookup = true): void {
     const row = value ? accessors.getAdornEData(value) : undefined;
     if (lookup && value && !row) log.debug('装饰表没有该数据', value);
@@ -108,7 +108,7 @@ export const icons = {
     const row = typeof stone === 'object' ? stone : accessors.getItemEData(stone ?? 0);
     showItem(sprite, row ? row.icon : (stone as Name));
   },
-  /** The picture of a channel; without `lookup`, the face that a player of that sex has. */
+  /** The picture of a channel; if `lookup` is false, the face for players of that sex. */
   setChatSpriteFrame(sprite: Target, value: Name, lookup = true): void {
     if (!lookup) showFace(sprite, value);
     else if (value) showChannel(sprite, accessors.getChatEData(value)?.icon);
@@ -116,7 +116,7 @@ export const icons = {
   setEmojiSpriteFrame(sprite: Target, name: string): void {
     icons.setSpriteFrameByAtlas(sprite, 'ui/icons/emoji/emoji', name);
   },
-  /** The trophy of a tier; without one, of the player's own. */
+  /** The trophy of a tier, by default the player's own. */
   setLevSpriteFrame(sprite: Target, tier?: Id): void {
     const level = Number(tier) > 0 ? Number(tier) : player.tier();
     setSpriteFrame(sprite, `ui/icons/trophy/${10000 + level}`);

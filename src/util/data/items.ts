@@ -4,18 +4,21 @@ import { texts } from '../Localisation';
 import { accessors } from './accessors';
 import { type Id, reader } from './reader';
 
-/** An id, or a record that carries it as `bid` or, without one, as `code`. */
+/** An id, or a record with the id in `bid` or else in `code`. */
 export type ItemArgument = Id | { bid?: Id; code?: Id };
 
 type Box = Row<'ItemEData', 'ItemBoxGroupByIDEData'>;
 
-/** Nothing is asked for without an id: the tables would answer as a whole. */
+/**
+ * Undefined rather than 0 or empty. Callers must check for it, as the tables return everything when
+ * given no id.
+ */
 function idOf(item: ItemArgument | null | undefined): Id | undefined {
   const id = typeof item === 'object' && item !== null ? item.bid || item.code : item;
   return id || undefined;
 }
 
-/** The tables that give an id its kind, in the order in which they are asked. */
+/** The tables that determine what kind an id is, in order. */
 const kinds = [
   [ItemType.Plant, accessors.getPlantEData],
   [ItemType.Skin, accessors.getPlantSkinEData],
@@ -25,7 +28,7 @@ const kinds = [
   [ItemType.Gem, accessors.getGemEData],
 ] as const;
 
-/** Where a name is found, the items first. */
+/** Where to look for a name, items first. */
 const names: ((id: Id) => string | undefined)[] = [
   (id) => accessors.getItemEData(id)?.name,
   (id) => accessors.getAssetEData(id)?.desc,
@@ -54,7 +57,7 @@ const rows: ((id: Id) => CommonRow | undefined)[] = [
   accessors.getGemEData,
 ];
 
-/** The first row that an id has. A record is given back as it is. */
+/** The first row found for an id. If given a record, returns it unchanged. */
 function getItemCommonEData(item: Id): CommonRow | undefined;
 function getItemCommonEData<T extends object>(
   item: T | Id | null | undefined,
@@ -70,7 +73,7 @@ function getItemCommonEData(item: object | Id | null | undefined): object | unde
   return undefined;
 }
 
-/** Rules for any item id, whatever table it comes from. */
+/** Rules for all item ids, whichever table they are from. */
 export const items = {
   getAssetName: (code: Id) => accessors.getAssetEData(code)?.name,
   getAssetDesc(code: Id): string | undefined {
@@ -99,7 +102,7 @@ export const items = {
 
   getItemCommonEData,
 
-  /** What a box holds for a player level; without one, all its bands. */
+  /** What a box contains at a player level; without a level, all its bands. */
   getItemBoxEData,
 };
 
@@ -109,7 +112,7 @@ function getItemBoxEData(box: Id | Box[number], level?: number): Box | Box[numbe
   if (typeof box === 'object') return box;
   const bands = reader.getEData('ItemEData', 'ItemBoxGroupByIDEData', box);
   if (level === undefined) return bands;
-  // Above all bands, the last one holds.
+  // Above the highest band, the last one applies.
   return bands
     ?.filter(({ lev: [lowest] }) => lowest <= level)
     .reduce<Box[number] | undefined>(

@@ -9,7 +9,7 @@ import { accessors } from './accessors';
 import { items } from './items';
 import type { Id } from './reader';
 
-/** What a tip is opened for. `confirmText` and `callback` are written here for keys. */
+/** What to open a tip for. `confirmText` and `callback` are filled in here for keys. */
 export interface Reward {
   bid?: Id;
   confirmText?: string | undefined;
@@ -21,7 +21,7 @@ const isList = (reward: Reward | Pairs): reward is Pairs =>
   Array.isArray(reward) && reward.length > 1;
 const isFor = (reward: Reward): reward is Reward & { bid: Id } => !!reward.bid;
 
-/** Answers of the features that count keys and lead to other features; they set them. */
+/** Set by the features that count keys and navigate to other features. */
 export const tipWays = {
   canOpenBox: (_key: Reward): boolean => false,
   jumpToBid: (_jump: number): void => {},
@@ -29,7 +29,7 @@ export const tipWays = {
 
 const text = (key: ViewKey) => gameUtil.getI18nString(key);
 
-/** Opens the tip that fits a reward, or a list of pairs of item and count. */
+/** Opens the right tip for a reward, or for a list of pairs of item and count. */
 export function openTip(reward: Reward | Pairs): void {
   if (isList(reward)) {
     uiManager.open(UIID.UIITEMDESC, { arg: reward, confirmText: text(langEnum.UI_CONFIRM) });
@@ -45,7 +45,7 @@ export function openTip(reward: Reward | Pairs): void {
   else openItemTip(reward);
 }
 
-/** Gems have no row of their own: the fragments that raise them tell what they are. */
+/** Gems have no row of their own: they are described by the fragments that upgrade them. */
 const FRAGMENT = 7000;
 
 function openItemTip(reward: Reward & { bid: Id }): void {
@@ -59,7 +59,7 @@ function openItemTip(reward: Reward & { bid: Id }): void {
     uiManager.open(UIID.UIITEMDESC, { item, confirmText: text(langEnum.UI_CONFIRM) });
     return;
   }
-  // A record that is used again may still lead on from the time when there were enough keys.
+  // Always set both: a reused record may still have them from when there were enough keys.
   const leadsOn = tipWays.canOpenBox(reward);
   reward.confirmText = leadsOn ? text(langEnum.UI_GO_TO) : undefined;
   reward.callback = leadsOn ? () => tipWays.jumpToBid(item.jump ?? 0) : undefined;

@@ -9,7 +9,7 @@ const DATA_FOLDER = 'data/eData/';
 
 type Content = Record<string, unknown>;
 
-/** An own member: an id such as "constructor" finds nothing. */
+/** Own members only, so that an id such as "constructor" finds nothing. */
 function member(holder: unknown, name: Id): unknown {
   return typeof holder === 'object' && holder !== null && Object.hasOwn(holder, name)
     ? (holder as Content)[name]
@@ -39,17 +39,17 @@ function getEData(file: string, table?: Id, id?: Id, prefix = DATA_FOLDER): unkn
 }
 
 /**
- * The game's data tables. They must be loaded: until then, and for a file, table or row that doesn't
- * exist, the answer is undefined. Without an id comes the whole table, so test an id that may be
- * absent before you ask. Rows are shared, not copied.
+ * The game's data tables. They must be loaded first: until then, and for a file, table or row that
+ * doesn't exist, the result is undefined. Without an id the whole table is returned, so check ids
+ * that may be missing. Rows are shared, not copied.
  */
 export const reader = {
-  /** The text file that holds all data files. Empty: each file is read for itself. */
+  /** The text file that contains all data files. If empty, each file is read separately. */
   PACK_JSON: 'PackJson',
-  /** Its content, once it was found. From then on nothing else is looked at. */
+  /** Its content once found. From then on, nothing else is read. */
   packData: null as Content | null,
 
-  /** The same of the files for battles. */
+  /** The same for the data files of battles. */
   battleData: null as Content | null,
 
   readFile(file: string, prefix: string): unknown {

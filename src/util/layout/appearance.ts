@@ -13,7 +13,7 @@ import { nodeOf } from '../nodeOf';
 
 type Target = Node | Component;
 
-/** The component itself, or that of the node. */
+/** The component itself, or the one on the node. */
 function pick<T extends Component>(target: Target, type: ComponentClass<T>) {
   return target instanceof type ? target : nodeOf(target).getComponent(type);
 }
@@ -24,9 +24,9 @@ function write(label: Label | null | undefined, text: string | number, color?: C
   if (color) label.node.color = color;
 }
 
-/** How nodes look. What changes here is there in this very frame. */
+/** How nodes look. Changes take effect within the same frame. */
 export const appearance = {
-  /** The sprite and the label of one node. */
+  /** Affects the sprite and the label of a single node. */
   setGrey(target: Target, grey: boolean): void {
     const sprite = pick(target, Sprite);
     const label = nodeOf(target).getComponent(Label);
@@ -34,19 +34,19 @@ export const appearance = {
     if (label) label.grey = grey;
   },
 
-  /** A node with all that stands on it. */
+  /** Affects a node and everything below it. */
   setGreys(node: Node, grey: boolean): void {
     for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = grey;
     for (const label of node.getComponentsInChildren(Label)) label.grey = grey;
   },
 
   doLayout: (target: Target) => pick(target, Layout)?.updateNow(),
-  /** The innermost layouts first: the outer ones need their sizes. */
+  /** Innermost layouts first, since the outer ones need their sizes. */
   doLayouts(node: Node): void {
     for (const layout of node.getComponentsInChildren(Layout).reverse()) layout.updateNow();
   },
 
-  /** Aligns once. Unless it aligns in every frame, the component then rests. */
+  /** Aligns once. Unless it aligns every frame, the component is then disabled. */
   updateAlignment(target: Target): void {
     const alignment = pick(target, Alignment);
     if (!alignment) return;
@@ -62,11 +62,11 @@ export const appearance = {
   updateLabel: (target: Target) => pick(target, Label)?.updateNow(),
   updateRichText: (target: Target) => pick(target, RichText)?.updateNow(),
 
-  /** Writes on the first label of the node or below it, if there is one. */
+  /** Sets the text of the first label on the node or below it, if any. */
   setText(node: Node | null | undefined, text: string | number, color?: Color | string): void {
     write(node?.getComponentInChildren(Label), text, color);
   },
-  /** Writes on the label of a button, toggle or panel. */
+  /** Sets the label of a button, toggle or panel. */
   setChildText(node: Node, text: string | number, color?: Color | string): void {
     const labels = node.getComponentsInChildren(Label);
     write(labels.find((label) => label.node !== node) ?? labels[0], text, color);

@@ -6,7 +6,7 @@ export interface Point {
 }
 type Axis = 'x' | 'y';
 
-/** Conversions leave a trace of rounding; touching edges still count as inside. */
+/** Conversions cause rounding errors; touching edges must still count as inside. */
 const SLACK = 0.001;
 const LOWER_LEFT = { x: 0, y: 0 };
 const UPPER_RIGHT = { x: 1, y: 1 };
@@ -17,16 +17,19 @@ const within = (outer: Rect, inner: Rect) =>
   inner.right <= outer.right + SLACK &&
   inner.top <= outer.top + SLACK;
 
-/** The box that two corners span. */
+/** The box spanned by two corners. */
 const span = (from: Point, to: Point) => new Rect(from.x, from.y, to.x - from.x, to.y - from.y);
 
 const clamp = (value: number, a: number, b: number) =>
   Math.min(Math.max(value, Math.min(a, b)), Math.max(a, b));
 
-/** From the space of a node to that of its siblings. */
+/** From scene coordinates to those of the node's parent. */
 const besideNode = (node: Node, world: Point) => node.parent?.fromWorld(world) ?? world;
 
-/** Where the edge of a base lies for a node that is to stand on it; the other axis stays. */
+/**
+ * Creates a function that returns where an edge of `base` is. If a node is to be placed on that
+ * edge, its other coordinate stays as it is.
+ */
 function edge(side: number, axis: Axis) {
   return (base: Node | null, node?: Node | null, anchor?: Point | null): Vec2 => {
     const target = base ?? canvas;
@@ -42,15 +45,18 @@ function edge(side: number, axis: Axis) {
   };
 }
 
-/** Where nodes stand to each other. Anchors go from (0, 0), lower left, to (1, 1), upper right. */
+/**
+ * Positions of nodes relative to each other. Anchors range from (0, 0), lower left, to (1, 1),
+ * upper right.
+ */
 export const place = {
-  /** From the anchor point, in the node's own space. */
+  /** Measured from the anchor point, in the node's own coordinates. */
   getAnchorOffsetX: (node: Node, x: number) => node.width * (x - node.anchorX),
   getAnchorOffsetY: (node: Node, y: number) => node.height * (y - node.anchorY),
   getAnchorOffset: (node: Node, anchor: Point) =>
     new Vec2(place.getAnchorOffsetX(node, anchor.x), place.getAnchorOffsetY(node, anchor.y)),
 
-  /** In the space of the node's parent. */
+  /** In the coordinates of the node's parent. */
   getAnchorPosX: (node: Node, x: number) => node.x + node.scaleX * place.getAnchorOffsetX(node, x),
   getAnchorPosY: (node: Node, y: number) => node.y + node.scaleY * place.getAnchorOffsetY(node, y),
   getAnchorPos: (node: Node, anchor: Point) =>
@@ -59,7 +65,7 @@ export const place = {
   localToLocal: (from: Node, point: Point, to: Node) =>
     to.fromWorld(from.toWorld(point.x, point.y)),
 
-  /** The anchor of a point in the node's own space. */
+  /** The anchor that corresponds to a point in the node's own coordinates. */
   lpToAnchor(point: Point, node: Node): Vec2 {
     const origin = place.getAnchorOffset(node, LOWER_LEFT);
     return new Vec2((point.x - origin.x) / node.width, (point.y - origin.y) / node.height);
@@ -71,7 +77,7 @@ export const place = {
   getRelativeTop: edge(1, 'y'),
   getRelativeBottom: edge(0, 'y'),
 
-  /** Puts one point of a node on a point of another one. */
+  /** Places a point of one node on a point of another. */
   setPosRelativeBase(
     node: Node | null | undefined,
     nodeAnchor: Point,
@@ -85,7 +91,7 @@ export const place = {
     node.setPosition(target.x - (at.x - node.x), target.y - (at.y - node.y));
   },
 
-  /** Moves a node by as little as puts it inside the canvas. */
+  /** Moves a node just far enough to be inside the canvas. */
   keepInCanvas(node: Node): void {
     const corner = (anchor: Point) => {
       const point = place.getAnchorOffset(canvas, anchor);
@@ -106,7 +112,7 @@ export const place = {
   nodeCross: (a: Node, b: Node) => a.worldBox().intersects(b.worldBox()),
   pointInNode: (point: Point, node: Node) => node.worldBox().contains(point),
 
-  /** Whether one node lies wholly inside another. */
+  /** Whether one node is entirely inside another. */
   nodeContain(outer: Node, inner: Node): boolean {
     const corner = (anchor: Point) => {
       const point = place.getAnchorOffset(inner, anchor);

@@ -2,7 +2,10 @@ import type { ViewKey } from '../../dataEnum/viewKeys';
 
 type Texts = Partial<Record<ViewKey, readonly [ch: string, en: string]>>;
 
-/** What must show even when no language file could be read. The language files have it from here. */
+/**
+ * Texts that must be available even if no language file could be read. The language files include
+ * them from here.
+ */
 export const builtInTexts = {
   ui_notify_title1: ['系统信息', 'Message'],
   ui_notify_confirm: ['确定', 'OK'],
@@ -28,7 +31,7 @@ export const builtInTexts = {
   ],
 } satisfies Texts;
 
-/** Nothing but an empty text for all other keys. */
+/** Returns an empty text for all other keys. */
 export function builtInText(key: string | number, language: string): string {
   const texts: Texts = builtInTexts;
   return (Object.hasOwn(texts, key) && texts[key as ViewKey]?.[language === 'en' ? 1 : 0]) || '';

@@ -5,7 +5,7 @@ const NUMBER_FORMAT_REG = /%(\w?)(\d?)([dfsx])/gi;
 const TASK_FORMAT_REG = /%\[(\d+)\]/g;
 const MIX_REG = /\[(.+?)\]/g;
 
-/** Fills each "%s" with the next value, all in one pass. Without values the pattern stays as it is. */
+/** Replaces each "%s" with the next value, in a single pass. Without values, the pattern stays as it is. */
 export function _stringFormat(pattern: string, values: readonly Value[]): string;
 export function _stringFormat(
   pattern: string | undefined,
@@ -23,7 +23,7 @@ export function _stringFormat(
 export const stringFormat = (pattern: string, ...values: Value[]): string =>
   _stringFormat(pattern, values);
 
-/** Fills "%[0]", "%[1]" … with the value at that place. */
+/** Replaces "%[0]", "%[1]" … with the value at that index. */
 export function stringFormat2(pattern: string, values?: readonly Value[]): string {
   if (!pattern || !values) return pattern;
   return pattern.replace(TASK_FORMAT_REG, (placeholder, place) =>
@@ -31,7 +31,10 @@ export function stringFormat2(pattern: string, values?: readonly Value[]): strin
   );
 }
 
-/** `numberFormat('%02d:%02d', 5, 7)` gives "05:07". Numbers are cut to whole ones, never shortened. */
+/**
+ * `numberFormat('%02d:%02d', 5, 7)` gives "05:07". Numbers are truncated to integers; extra digits
+ * are kept.
+ */
 export function numberFormat(pattern: string, ...values: number[]): string {
   let next = 0;
   return pattern.replace(NUMBER_FORMAT_REG, (_, fill: string, width: string, letter: string) => {
@@ -43,24 +46,24 @@ export function numberFormat(pattern: string, ...values: number[]): string {
 
 type Names = Readonly<Record<string, unknown>>;
 
-/** A whole number as players read it: `grouped(1236567)` gives "1,236,567". */
+/** An integer with thousands separators: `grouped(1236567)` gives "1,236,567". */
 export const grouped = (value: number): string => String(value).replace(/\B(?=(\d{3})+$)/g, ',');
 
-/** How many there are of something: `counted(1200)` gives "x1,200". */
+/** A quantity: `counted(1200)` gives "x1,200". */
 export const counted = (count: number): string => `x${grouped(count)}`;
 
-/** At most five figures, for what is read in passing: `short(228943)` gives "228K". */
+/** At most five digits, for numbers read at a glance: `short(228943)` gives "228K". */
 export function short(value: number): string {
   if (value < 100_000) return String(value);
   return value < 100_000_000 ? `${Math.floor(value / 1000)}K` : `${Math.floor(value / 1e6)}M`;
 }
 
-/** Replaces each name in square brackets by its value in the first map, else in the second, else 0. */
+/** Replaces each name in square brackets with its value in the first map, else the second, else 0. */
 export function mix(template: string, first: Names, second?: Names): string {
   return template.replace(MIX_REG, (_, name) => String(first[name] || second?.[name] || 0));
 }
 
-/** Cut to so many decimals. What arithmetic makes of 0.29 × 100 counts as 29. */
+/** Truncates to this many decimals. Allows for rounding errors: 0.29 × 100 counts as 29. */
 export function toDecimal(value: number, digits = 2): number {
   const scaled = value * 10 ** digits;
   const nearest = Math.round(scaled);
@@ -71,14 +74,14 @@ export function toDecimal(value: number, digits = 2): number {
 export const toDecimalRound = (value: number, digits = 2): number =>
   Math.round(value * 10 ** digits) / 10 ** digits;
 
-/** A wide character, as a Chinese one or an emoji, counts as 2. */
+/** Wide characters, such as Chinese ones and emoji, count as 2. */
 const widthOf = (char: string) => ((char.codePointAt(0) ?? 0) > 255 ? 2 : 1);
 
 export function strLength(text: string): number {
   return [...text].reduce((width, char) => width + widthOf(char), 0);
 }
 
-/** The beginning of a text, up to the character that reaches the width. */
+/** The start of a text, up to and including the character that reaches the width. */
 export function getStr(text: string, width: number): string {
   let start = '';
   let sum = 0;

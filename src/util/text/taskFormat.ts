@@ -19,20 +19,20 @@ function tierName(tier: unknown): Value {
   return texts.getI18nConfigString(accessors.getLevelEData(tier as Id)?.name) ?? '';
 }
 
-/** What these kinds say in place of their value. */
+/** For these kinds, a name is shown instead of the value. */
 const names: Record<string, (value: unknown) => Value> = {
   unlock_evo: qualityName,
   tier: tierName,
 };
 
-/** What the second part of a pair says, by the kind of the condition; other kinds show it as it is. */
+/** How the second value of a pair is shown, by kind of condition; other kinds show it as it is. */
 const seconds: Record<string, (value: unknown) => Value> = {
   evo_bid_type: qualityName,
   bid_type: qualityName,
   item_lev: itemName,
 };
 
-/** Kinds whose second part is a list of items. */
+/** Kinds whose second value is a list of items. */
 const lists = ['battle_start_with_items', 'team_wook_times_with_items'];
 
 function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
@@ -42,7 +42,7 @@ function pairValues(kind: Id, [first, second]: readonly unknown[]): Value[] {
   return [value, second.map(itemName).join(texts.LANGUAGE === 'ch' ? '、' : ', ')];
 }
 
-/** Fills "%[0]", "%[1]" … in the text of a task from its conditions. */
+/** Replaces "%[0]", "%[1]" … in the text of a task with values from its conditions. */
 export function taskFormat(pattern: string, conditions?: readonly Condition[]): string {
   if (!pattern || !conditions) return pattern;
   const values = conditions.flatMap(([kind, value]): Value[] => {

@@ -1,6 +1,6 @@
 import { numberFormat } from './format';
 
-/** Letters of a date pattern, in the order in which they are replaced, with what they stand for. */
+/** Date patterns and what they stand for, in the order they are replaced. */
 const parts: [RegExp, (date: Date) => number][] = [
   [/M+/, (date) => date.getMonth() + 1],
   [/d+/, (date) => date.getDate()],
@@ -11,7 +11,7 @@ const parts: [RegExp, (date: Date) => number][] = [
   [/S/, (date) => date.getMilliseconds()],
 ];
 
-/** `formatDate(date, 'yyyy-MM-dd hh:mm:ss')`, in local time; one letter gives no leading zero. */
+/** `formatDate(date, 'yyyy-MM-dd hh:mm:ss')`, in local time; a single letter omits the leading zero. */
 export function formatDate(date: Date, pattern: string): string {
   const year = String(date.getFullYear()).padStart(4, '0');
   let text = pattern.replace(/y+/, (run) => year.slice(-Math.min(4, run.length)));
@@ -23,7 +23,7 @@ export function formatDate(date: Date, pattern: string): string {
   return text;
 }
 
-/** Hours (more than a day's, too), minutes and seconds. */
+/** Hours (not limited to a day), minutes and seconds. */
 export function toTime(seconds: number): [hours: number, minutes: number, seconds: number] {
   const whole = Math.max(0, Math.floor(seconds) || 0);
   return [Math.floor(whole / 3600), Math.floor((whole % 3600) / 60), whole % 60];
@@ -34,8 +34,8 @@ export const getCountdown = (seconds: number): string =>
   numberFormat('%02d:%02d:%02d', ...toTime(seconds));
 
 /**
- * A countdown. "%d", "%h", "%m" and "%s" stand for days, hours, minutes and seconds with at least as
- * many digits as letters; the hours go beyond 23 unless the pattern shows days.
+ * A countdown. "%d", "%h", "%m" and "%s" stand for days, hours, minutes and seconds, with at least
+ * as many digits as letters; unless the pattern includes days, the hours go beyond 23.
  */
 export function timeFormat(seconds: number, pattern = '%hh:%mm:%ss'): string {
   const [allHours, minutes, rest] = toTime(seconds);

@@ -32,13 +32,13 @@ test('a login waits until the SDK has started, and no secret is logged', async (
   expect(logged.join('\n')).not.toMatch(/secret-token|player-77|Somebody/);
 });
 
-test('without an SDK the player types an account name', async () => {
+test('without an SDK, the player types an account name', async () => {
   const { ChannelSDKClr, open } = await startPhone({ os: 'Linux', HasSDK: false });
   ChannelSDKClr.login();
   expect(open.mock.calls.map(([id]) => id)).toEqual([UIID.UILoginTouch, UIID.UILoginSDK]);
 });
 
-test('a logout restarts the game; a refused one says why', async () => {
+test('a logout restarts the game; if it is refused, the player is told why', async () => {
   const { answer, host, listen } = await startPhone();
   const heard = listen('MESSAGE_TIP');
   answer('Sdk_ON_LOGOUT', { suc: false, msg: 'Not now' });
@@ -50,7 +50,7 @@ test('a logout restarts the game; a refused one says why', async () => {
 test.each([
   ['Android', ['Sdk_Exit'], 0],
   ['iOS', [], 1],
-])('on %s the way out begins with %j', async (os, expected, questions) => {
+])('on %s, leaving starts with %j', async (os, expected, questions) => {
   const { ChannelSDKClr, calls, open, host } = await startPhone({ os });
   calls();
   ChannelSDKClr.sdkExit();
@@ -87,7 +87,7 @@ test.each([
   expect(logged.join()).not.toMatch(/account-1|9007199254740993/);
 });
 
-test('without an SDK nothing can be paid, and the player reads so', async () => {
+test('without an SDK, payments are impossible and the player is told', async () => {
   const { ChannelSDKClr, calls, listen } = await startPhone({ HasSDK: false });
   calls();
   const heard = listen('MESSAGE_CODE');
@@ -95,7 +95,7 @@ test('without an SDK nothing can be paid, and the player reads so', async () => 
   expect([calls(), heard()]).toEqual([[], [['MESSAGE_CODE', 1176]]]);
 });
 
-test('without an SDK the order service sells; a second tap orders nothing more', async () => {
+test('without an SDK, the order service sells; a second tap orders nothing more', async () => {
   const { ChannelSDKClr, Config, http, listen, time } = await startPhone({ HasSDK: false });
   const heard = listen('MESSAGE_CODE');
   Config.OrderURL = 'http://shop/order';
@@ -117,7 +117,7 @@ test('without an SDK the order service sells; a second tap orders nothing more',
   ]);
 });
 
-test('an order whose answer got lost is sent again as the same one, until its answer is here', async () => {
+test('an order whose answer was lost is resent unchanged until it is answered', async () => {
   const { ChannelSDKClr, Config, http, listen, time } = await startPhone({ HasSDK: false });
   const heard = listen('MESSAGE_CODE');
   Config.OrderURL = 'http://shop/order';

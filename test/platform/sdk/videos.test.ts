@@ -18,7 +18,7 @@ async function startVideos() {
   return { ...client, heard };
 }
 
-test('all units load in advance and in silence; a request then finds its video', async () => {
+test('all units load silently in advance; a request then finds its video', async () => {
   const { ChannelSDKClr, answer, calls, heard, time } = await startVideos();
   time.step(10_998);
   expect(calls()).toEqual([]);
@@ -31,7 +31,7 @@ test('all units load in advance and in silence; a request then finds its video',
   expect(heard()).toEqual([[ON_LOADED, { adID: 'a', type: 7 }]]);
 });
 
-test("the service's ad units go before the app's own, and those before the SDK's", async () => {
+test("the service's ad units take priority over the app's own, and those over the SDK's", async () => {
   const { Config, EventMgr, ChannelSDKClr, answer, time } = await startPhone();
   const first = () => ChannelSDKClr.getVideoAD(0);
   ChannelSDKClr.initADConfig();
@@ -48,7 +48,7 @@ test("the service's ad units go before the app's own, and those before the SDK's
   expect(other.ChannelSDKClr.getVideoAD(0)).toBe('a');
 });
 
-test('a request takes over a running preload, and no preload silences a request', async () => {
+test('a request upgrades a running preload, but a preload never silences a request', async () => {
   const { ChannelSDKClr, answer, calls, heard } = await startVideos();
   ChannelSDKClr.loadRewardedVideoByIdx(1, true);
   ChannelSDKClr.loadRewardedVideoByIdx(1);
@@ -58,7 +58,7 @@ test('a request takes over a running preload, and no preload silences a request'
   expect(heard()).toEqual([[ON_LOADED, { adID: 'b', type: 1 }]]);
 });
 
-test('a failed request is told at once, then ten silent retries follow', async () => {
+test('a failed request is reported at once, followed by ten silent retries', async () => {
   const { ChannelSDKClr, answer, calls, heard, listen, time } = await startVideos();
   const tips = listen('MESSAGE_TIP');
   ChannelSDKClr.loadRewardedVideoByIdx(2);
@@ -77,7 +77,7 @@ test('a failed request is told at once, then ten silent retries follow', async (
   expect([heard(), tips()]).toEqual([[], []]);
 });
 
-test('where the channel has no ad units, a request fails, too', async () => {
+test('if the channel has no ad units, requests fail, too', async () => {
   const { ChannelSDKClr, listen } = await startPhone();
   const heard = listen(ON_LOAD_FAILDED, 'MESSAGE_TIP');
   ChannelSDKClr.loadRewardedVideoByIdx(2);
@@ -87,7 +87,7 @@ test('where the channel has no ad units, a request fails, too', async () => {
   ]);
 });
 
-test('a video that cannot be shown counts as none, and the next one can', async () => {
+test("a video that can't be shown counts as missing, and the next one can be shown", async () => {
   const { ChannelSDKClr, answer, calls, heard } = await startVideos();
   ChannelSDKClr.showRewardedVideo('a');
   answer(ADEvent.ON_FAILED_TO_SHOW, { id: 'a' });
@@ -116,7 +116,7 @@ async function startPlaces(start: Parameters<typeof startPhone>[0]) {
   return { ...client, AdController, sent, steps };
 }
 
-test('without an SDK a video is rewarded at once', async () => {
+test('without an SDK, a video is rewarded at once', async () => {
   const { AdController, sent, steps, listen } = await startPlaces({ os: 'Linux', HasSDK: false });
   const heard = listen('AD_WATCH_OVER_1');
   AdController.watchVideo(AdType.Team);
@@ -128,7 +128,7 @@ test('without an SDK a video is rewarded at once', async () => {
   expect(heard()).toHaveLength(1);
 });
 
-test('with an SDK a video is loaded, shown and watched, then its place claims once', async () => {
+test('with an SDK, a video is loaded, shown and watched, then its place claims the reward once', async () => {
   const client = await startPlaces({ units: ['a'] });
   const { AdController, ChannelSDKClr, answer, calls, sent, time } = client;
   const screen = client.listen('PLATFORM_ON_HIDE', 'PLATFORM_ON_SHOW');
@@ -176,7 +176,7 @@ test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]
   expect(client.calls()).toEqual([]);
 });
 
-test('who has read that there is no video does not read it again when a battle begins', async () => {
+test("a player told that there is no video isn't told again when a battle begins", async () => {
   const client = await startPlaces({ units: ['a'] });
   client.ChannelSDKClr.initADConfig();
   client.time.step(1);
@@ -214,7 +214,7 @@ test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
   expect(sent).toEqual([]);
 });
 
-test('an offered box is had for a video or declined; without videos there is no offer', async () => {
+test('an offered box can be opened for a video or declined; without videos there is no offer', async () => {
   const { Config, EventMgr, open, sent } = await startPlaces({ HasSDK: false });
   const offer = () => {
     EventMgr.emit(event<[reply: object]>('PROTO_10608'), { bid: 7 });

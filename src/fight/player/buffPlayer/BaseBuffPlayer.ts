@@ -21,19 +21,19 @@ import { cover } from './coverRules';
 const { DIE_CALL, STOP_SKILL, IGNORE_ADD_BUFF, PLAY_STAY_ANIM, SET_FIX_SPEED, POISONED_FLAG } =
   BuffSpecialActionType;
 
-/** A buff on a unit: its life, its acts, and what it leaves when it ends. */
+/** A buff on a unit: how long it lasts, what it does, and what remains afterwards. */
 export class BaseBuffPlayer extends CastBuff {
-  /** It ages in pauses, too. */
+  /** Engine time, so the buff ages even during a pause. */
   _createMS = 0;
-  /** Stacks. */
+  /** Number of stacks. */
   _count = 1;
   _skillData: SkillRow | null = null;
   _preActMS = Number.NaN;
   _playCount = 0;
   _maxPlayCount = Number.NaN;
-  /** The buff lasts only while the unit has this flag. */
+  /** If set, the buff only lasts while the unit has this flag. */
   _reflectId: ActionFlagType | null = null;
-  /** Frames that it skips, since it has aged at once. */
+  /** Actions still to make up for after the buff was aged, one per frame. */
   _immCount = 0;
   _actionMask = 0;
   _changeSkillKey = 0;
@@ -72,10 +72,10 @@ export class BaseBuffPlayer extends CastBuff {
     this._maxPlayCount = count;
   }
 
-  /** What the kinds need beside the row. */
+  /** For anything a kind of buff needs in addition to its row. */
   setExt(_flag: ActionFlagType): void {}
 
-  /** How a new buff meets this one, which may start anew or turn into it. */
+  /** How a new buff interacts with this one. This one may restart or turn into the new one. */
   equal(bid: number, actor: Unit | null, count = 1): BuffCoverType {
     const own = this._buffData;
     const grouped = own?.cover_type === BuffCoverType.SAME_GROUP_RECOVER;
@@ -123,7 +123,7 @@ export class BaseBuffPlayer extends CastBuff {
     if (unit.isActionFlagOn(ActionFlagType.STOP_SKILL) && !this.getStopSkillRun()) return true;
     const duration = this.getDuration();
     const endless = duration <= 0;
-    // Without a duration it only shows what stays.
+    // After its duration, the buff only leaves its lasting look.
     if (!endless && !(this._createMS + duration >= now)) return this.stay(row, now, duration || 0);
     if (!this.checkSpecialActionFlag()) return false;
     this.updateAnimPlayer();
@@ -131,7 +131,7 @@ export class BaseBuffPlayer extends CastBuff {
     return true;
   }
 
-  /** Its effect is over, its look stays for a time. */
+  /** The effect has ended, but its look remains for a while. */
   private stay({ remain_time }: BuffRow, now: number, duration: number): boolean {
     if (!remain_time || this._createMS + duration + remain_time <= now) return false;
     if (!this.isActionFlagOn(PLAY_STAY_ANIM)) {
@@ -143,11 +143,11 @@ export class BaseBuffPlayer extends CastBuff {
     return true;
   }
 
-  /** Acts when it's time. */
+  /** Acts when it is due. */
   protected updateSub(now: number, interval: number): void {
     const { _buffData: row, _player: unit } = this;
     if (!row || !unit) return;
-    // A buff with few acts waits until the last one has been used up by a hit.
+    // A buff with a limited number of actions waits until a hit has used up the last one.
     const capped = !Number.isNaN(this._maxPlayCount);
     if (capped && this._playCount >= this._maxPlayCount) return;
     if (capped && unit.getTypeRunAttr(RunAttrType.CALC_HURT)) return;
@@ -175,7 +175,7 @@ export class BaseBuffPlayer extends CastBuff {
     for (const script of plan.scripts) script(this);
   }
 
-  /** Ages by so many ms at once, and makes up for the acts that lie in them. */
+  /** Ages the buff by this many ms at once, and makes up for the actions due in that time. */
   immediatelyDoMS(ms: number): void {
     const duration = this.getDuration();
     const interval = this.getInterval();
@@ -202,14 +202,14 @@ export class BaseBuffPlayer extends CastBuff {
     return (this._actionMask & flag) !== 0;
   }
 
-  /** The change into another shape ends with its flag. */
+  /** The transformation into another shape ends with its flag. */
   checkSpecialActionFlag(): boolean {
     const { BUFF_LIGHT_CHANGE_SHAPE } = ActionFlagType;
     if (this._buffData?.bid !== BuffSpecialId.BUFF_LIGHT_CHANGE_SHAPE) return true;
     return !!this._player?.isActionFlagOn(BUFF_LIGHT_CHANGE_SHAPE);
   }
 
-  /** Registers the buff at its unit, and takes it out again. */
+  /** Registers the buff on its unit; `delPlayerBuff` removes it again. */
   addPlayerBuff(): void {
     const { _player: unit, _buffData: row } = this;
     if (!unit || !row || this.registered) return;
@@ -229,7 +229,7 @@ export class BaseBuffPlayer extends CastBuff {
     unit.delBuffId(row.bid, row.effect_type ?? BuffType.NONE);
   }
 
-  /** Takes back all that it has set on the unit. At every end. */
+  /** Undoes everything it has set on the unit, however it ends. */
   recoverySpecialFlag(): void {
     const unit = this._player;
     if (!unit) return;
@@ -241,7 +241,7 @@ export class BaseBuffPlayer extends CastBuff {
     if (this.isActionFlagOn(IGNORE_ADD_BUFF))
       unit.offActionFlag(ActionFlagType.IGNORE_ADD_ALL_BUFF);
     if (this.isActionFlagOn(SET_FIX_SPEED)) unit.setFixSpeed(Number.NaN);
-    // While the unit leaves, its death still asks what has poisoned it.
+    // While the unit is being removed, its death still needs to know what poisoned it.
     const leaves = unit.isActionFlagOn(ActionFlagType.START_UNUSE);
     if (this.isActionFlagOn(POISONED_FLAG) && !leaves) unit.poisionBuffId = 0;
     this.delPlayerBuff();
@@ -258,12 +258,12 @@ export class BaseBuffPlayer extends CastBuff {
     if (this.look.isDue()) this.updateAnimation(this.isActionFlagOn(PLAY_STAY_ANIM));
   }
 
-  /** Whether it goes on while its unit's skills are stopped. */
+  /** Whether it continues while its unit's skills are blocked. */
   getStopSkillRun(): boolean {
     return false;
   }
 
-  /** The scripts of the other kinds. */
+  /** Scripts implemented by other kinds of buffs. */
   _runBuffElement(_args: BuffArguments[BuffEnum.BUFF_ELEMENT]): void {}
   _runBuffChangeShape(_args: BuffArguments[BuffEnum.BUFF_CHANGE_SHAPE]): void {}
   _runStopAction(): void {}

@@ -10,7 +10,10 @@ import { playFollowing } from '../../effect/playFollowing';
 import { takePart } from '../../effect/takePart';
 import type { BuffRow, Unit } from '../../types';
 
-/** Buffs with the same animation show it once: so many ms later the next one looks whether it is still there. */
+/**
+ * Buffs with the same animation show it only once; the others check after this many ms whether it
+ * is still there.
+ */
 const LOOK_AGAIN = 100;
 
 /** The animation that a buff shows on its unit. */
@@ -18,13 +21,13 @@ export class BuffLook {
   _animPlayer: FightAnimEffect | null = null;
   _playAnimMS = Number.NaN;
   private unit: Unit | null = null;
-  /** The life of the animation in which it was shown here. */
+  /** `life` of the animation's node when it was shown here. */
   private life = 0;
   private beam: LightLink | null = null;
-  /** Ms from play to play, or not-a-number. */
+  /** Ms between two plays, or NaN. */
   private pause = Number.NaN;
 
-  /** Starts what the row names; `stay`: what is left when the buff has ended. */
+  /** Starts the animation named in the row; `stay`: the one that remains after the buff has ended. */
   start(
     layer: Node | undefined,
     unit: Unit,
@@ -70,7 +73,7 @@ export class BuffLook {
     assetsMgr.playAnimByNode(effect, this.beam.node, WrapMode.LOOP);
   }
 
-  /** Whether what plays at intervals is due again. */
+  /** Whether an animation that repeats at intervals is due again. */
   isDue(): boolean {
     return clock.now - this._playAnimMS >= this.pause;
   }
@@ -78,7 +81,7 @@ export class BuffLook {
   stop(): void {
     const { unit, _animPlayer: shown } = this;
     if (shown) unit?.removeBuffEffect(shown);
-    // It leaves by itself with its unit, and may play elsewhere by now.
+    // The animation leaves along with its unit, and may be in use elsewhere by now.
     if (shown?.node.life === this.life) animationPool.put(shown, FightAnimEffect);
     if (this.beam) prefabPool.put(LightLink, this.beam);
     this.unit = this._animPlayer = this.beam = null;

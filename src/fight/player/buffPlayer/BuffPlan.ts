@@ -5,16 +5,16 @@ import type { BuffRow, Code } from '../../types';
 import type { BaseBuffPlayer } from './BaseBuffPlayer';
 import { buffScripts } from './scripts';
 
-/** A buff's row as its acts need it: they come in each frame, and search and make nothing. */
+/** A buff's row, prepared for its actions: they run every frame and mustn't search or allocate. */
 export interface BuffPlan {
-  /** The giver's attributes that the row names. */
+  /** Attributes of the caster that the row refers to. */
   readonly codes: readonly Code[];
-  /** What each act adds for each stack; ratios as fractions. */
+  /** Added by each action, per stack; ratios as fractions. */
   readonly attributes: readonly (readonly [code: Code, amount: number])[];
   readonly scripts: readonly ((buff: BaseBuffPlayer) => void)[];
 }
 
-/** The giver's attributes that each script reads. Any other would be 0. */
+/** The caster's attributes that each script reads. All others would be 0. */
 const CODES: { readonly [Script in Id]?: (args: BuffArguments[Script]) => Code[] } = {
   [Id.BUFF_ATTR_PER]: ([code]) => [code],
   [Id.BUFF_ATTR_PER_NOT_SAME]: ([code]) => [code],

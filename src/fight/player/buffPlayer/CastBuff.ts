@@ -5,7 +5,7 @@ import type { Amount, BuffRow, Code, Unit } from '../../types';
 import { BasePlayer } from '../BasePlayer';
 import { type BuffPlan, planOf } from './BuffPlan';
 
-/** A buff's row and caster, and the values that come from both. */
+/** The row and caster of a buff, and the values that depend on both. */
 export abstract class CastBuff extends BasePlayer {
   _buffData: BuffRow | null = null;
   protected plan: BuffPlan | null = null;
@@ -14,7 +14,7 @@ export abstract class CastBuff extends BasePlayer {
   _actorUid = 0;
   _actorBid = 0;
   _actorSide = MapType.MAP_COMMON;
-  /** What the row names of the caster's attributes, as they were when the buff acted last. */
+  /** The caster's attributes that the row refers to, as of the buff's last action. */
   private readonly _actorAttr = new AttrVO();
 
   getIsValid(): boolean {
@@ -28,7 +28,7 @@ export abstract class CastBuff extends BasePlayer {
 
   protected setActor(actor: Unit | null): void {
     const record = actor?.getIsValid() ? actor.getData() : null;
-    // A side casts, too, but is no unit.
+    // Sides can cast as well, but aren't units.
     if (actor && record) {
       this._actor = actor;
       this.actorLife = actor.node.life;
@@ -39,7 +39,7 @@ export abstract class CastBuff extends BasePlayer {
     this.updateActorAttr();
   }
 
-  /** A caster that has gone leaves its last values. */
+  /** If the caster has left, its last values remain. */
   updateActorAttr(): void {
     const { _actor: actor, plan } = this;
     if (!actor || !plan || plan.codes.length === 0 || actor.node.life !== this.actorLife) return;
@@ -52,17 +52,17 @@ export abstract class CastBuff extends BasePlayer {
     }
   }
 
-  /** A value of the caster that the row names. */
+  /** A value of the caster that the row refers to. */
   getAttrSubVal(code: Code, fallback = 0): number {
     return this._actor ? Number(this._actorAttr.getSubVal(code)) : fallback;
   }
 
-  /** A share of it; null without a caster. */
+  /** A share of such a value; null if there is no caster. */
   calcAttrFix(code: Code, share: number, multiply = true): Amount | null {
     return this._actor && skillLib.calcAttrFix(this._actorAttr, code, share, multiply);
   }
 
-  /** In ms; 0 is as long as the unit. `remain`: with the time that its look stays. */
+  /** In ms; 0 = as long as the unit exists. `remain` includes the time that its look stays. */
   getDuration(remain = false): number {
     const row = this._buffData;
     if (!row) return Number.NaN;

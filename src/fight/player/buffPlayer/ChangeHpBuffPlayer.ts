@@ -12,9 +12,9 @@ type Shares = BuffArguments[BuffEnum.BUFF_TYPE_CHANGE_HP];
 
 const HEALED = '#00FF00';
 
-/** Heals its unit by a share of its greatest life. */
+/** Heals its unit by a share of its maximum health. */
 export class ChangeHpBuffPlayer extends BaseBuffPlayer {
-  /** Worked out once in its life. */
+  /** Calculated once. */
   _addHp: Amount | null = null;
 
   override getType(): PoolType {
@@ -36,7 +36,7 @@ export class ChangeHpBuffPlayer extends BaseBuffPlayer {
   }
 }
 
-/** For the kind of battle and of unit; 0 when neither is named. */
+/** Depends on the kind of battle and the type of unit; 0 if either isn't listed. */
 function healing(unit: Unit, entries: Shares): Amount {
   const kind = assetsMgr.getFightType();
   const [, ...shares] = entries.find(([of]) => of === kind) ?? [];

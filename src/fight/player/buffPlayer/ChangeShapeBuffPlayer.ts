@@ -4,7 +4,7 @@ import { PoolType } from '../../../util/PoolType';
 import { assetsMgr } from '../../AssetMgr';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
 
-/** Gives its unit another look for a time. */
+/** Temporarily changes the look of its unit. */
 export class ChangeShapeBuffPlayer extends BaseBuffPlayer {
   _playChangeTime = 0;
   private url: string | null = null;
@@ -13,7 +13,7 @@ export class ChangeShapeBuffPlayer extends BaseBuffPlayer {
     return PoolType.TYPE_PLAYER_CHANGE_SHAPE_BUFF;
   }
 
-  /** Whatever has shown the unit anew since the last act, it looks like this again. */
+  /** Restores this look in case the unit has been redrawn since the last action. */
   override _runBuffChangeShape([
     picture,
     ,

@@ -14,18 +14,21 @@ import { BaseBuffPlayer } from './BaseBuffPlayer';
 
 const ROUNDING = 1e-6;
 
-/** Lets bullets circle its unit, which hurt the monsters that they touch. */
+/** Makes bullets circle its unit and damage the monsters they touch. */
 export class ElementBuffPlayer extends BaseBuffPlayer {
-  /** In their order on the circle. */
+  /** In order along the circle. */
   readonly _elementBullets: ElementBullet[] = [];
-  /** The damage: a share of one of the caster's values, which may be a share of the monster's life. */
+  /**
+   * The damage: a share of one of the caster's values, which may itself be a share of the monster's
+   * health.
+   */
   _hurtArgs: readonly [code: Code, share: number] | null = null;
   _subCreatMS = Number.NaN;
-  /** The caster's value that is the time of a round. */
+  /** The attribute of the caster that holds the duration of one round. */
   _runCircleMSKey: Code | null = null;
-  /** How far a bullet reaches. */
+  /** Radius within which a bullet hits. */
   _bulletCircle = 0;
-  /** Before a bullet may hit the same monster again. */
+  /** Ms before a bullet may hit the same monster again. */
   _bulletHurtMS = 0;
 
   override getType(): PoolType {
@@ -36,14 +39,14 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     return this._runCircleMSKey === null ? 0 : this.getAttrSubVal(this._runCircleMSKey);
   }
 
-  /** So often do the bullets look for monsters. */
+  /** Ms between two checks for monsters. */
   getHurtInterval(): number {
     return this.getInterval();
   }
 
   /**
-   * One bullet for each level of the plant, evenly on the circle: after a merge there are more. Without a
-   * pause each of them hits a monster once.
+   * Places one bullet per level of the plant evenly on the circle, so there are more after a merge.
+   * Without a pause, each bullet hits a monster only once.
    */
   override _runBuffElement([
     period,
@@ -76,7 +79,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     }
   }
 
-  /** From each cell they reach the next path. */
+  /** Makes the circle large enough to reach the nearest path from any cell. */
   private radiusFrom(least: number): number {
     const unit = this._player;
     if (!unit) return least;
@@ -85,7 +88,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
     return Math.max(least, Math.min(...ways));
   }
 
-  /** Whether a bullet at this place has hit anything. */
+  /** Whether a bullet at this position has hit anything. */
   walkTestHit(x: number, y: number, bullet: Node): boolean {
     const side = this._player?.getMapType();
     if (side === undefined || !this._hurtArgs) return false;
@@ -111,7 +114,7 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
 
   hitGridMonster(path: Path, cell: number, key: number, now: number): boolean {
     let hit = false;
-    // A hit may take monsters out of the cell.
+    // A hit may remove monsters from the cell.
     for (const monster of [...(path.getGridByIndex(cell)?.getMonsters() ?? [])]) {
       const last = monster.elementHurtRecord[key] ?? Number.NEGATIVE_INFINITY;
       if (!monster.getIsValid() || now - last < this._bulletHurtMS) continue;
@@ -139,11 +142,11 @@ export class ElementBuffPlayer extends BaseBuffPlayer {
   }
 }
 
-/** Where a segment enters the circle that was asked for last, and where it leaves it. */
+/** Where a segment enters and leaves the last circle checked. */
 const entry = new Vec2();
 const exit = new Vec2();
 
-/** Whether a segment crosses a circle twice. */
+/** Whether a segment intersects a circle twice. */
 function crossPoints(from: Point, to: Point, x: number, y: number, radius: number): boolean {
   const length = Math.hypot(to.x - from.x, to.y - from.y);
   if (length === 0) return false;

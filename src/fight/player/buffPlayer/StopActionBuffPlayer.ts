@@ -2,7 +2,7 @@ import { ActionFlagType } from '../../../dataEnum/FightSkillEnum';
 import { PoolType } from '../../../util/PoolType';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
 
-/** Stops its unit's walk or skills. */
+/** Stops its unit from walking or using skills. */
 export class StopActionBuffPlayer extends BaseBuffPlayer {
   _stopType = ActionFlagType.STOP_MOVE;
 

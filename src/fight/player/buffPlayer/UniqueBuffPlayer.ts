@@ -1,7 +1,7 @@
 import { PoolType } from '../../../util/PoolType';
 import { BaseBuffPlayer } from './BaseBuffPlayer';
 
-/** Acts once. */
+/** Acts only once. */
 export class UniqueBuffPlayer extends BaseBuffPlayer {
   _playedCount = 0;
 

@@ -1,12 +1,12 @@
 import { BuffCoverType } from '../../../dataEnum/FightSkillEnum';
 import type { BuffRow } from '../../types';
 
-/** How a new buff meets one that the unit has, and what becomes of the old one. */
+/** How a new buff interacts with an existing one, and what happens to the old one. */
 interface Cover {
   answer: BuffCoverType;
-  /** The stacks of the old buff, when it starts anew. */
+  /** If the old buff restarts: its new number of stacks. */
   restart?: number;
-  /** The old buff turns into the new one. */
+  /** Whether the old buff turns into the new one. */
   replace?: boolean;
 }
 
@@ -25,7 +25,7 @@ export function cover(
   const answer: BuffCoverType = old.cover_type || SAME_ID_RECOVER;
   if (added.bid !== old.bid) {
     if (answer !== SAME_GROUP_RECOVER || added.group !== old.group) return { answer: NOT_SAME };
-    // The higher id of a group is the stronger buff.
+    // Within a group, the higher id is the stronger buff.
     return added.bid > old.bid ? { answer, restart: addedCount, replace: true } : { answer };
   }
   if (answer === SAME_ID_RECOVER || answer === SAME_GROUP_RECOVER) {
@@ -38,7 +38,7 @@ export function cover(
   return { answer };
 }
 
-/** Below 0 there is no limit. */
+/** A negative limit means no limit. */
 function stack(count: number, added: number, limit: number): number {
   if (limit < 0) return count + added;
   return count < limit ? Math.min(count + added, limit) : count;

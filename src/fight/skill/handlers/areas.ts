@@ -9,7 +9,7 @@ import { giveBuff } from '../giveBuff';
 import { casterValue, hurt } from '../hurt';
 import { walkArea, walkTailHurt } from '../walks';
 
-/** Damage of the targets and of those behind them. */
+/** Damage to the targets and those behind them. */
 export const areas = {
   [SkillEnum.SKILL_RANGE](run, [code, behind, share]) {
     const damage = casterValue(run, code, share);
@@ -36,7 +36,7 @@ export const areas = {
 
   [SkillEnum.SKILL_STONE](run, [code, behind, share, chance, buff]) {
     const damage = casterValue(run, code, share);
-    // Once for all: each of them gets the buff, or none.
+    // Decided once: either all of them get the buff, or none.
     const own = isUnit(run.caster) ? run.caster.getAttrSub(chance) : 0;
     const isLucky = own * ATTR_RATIO >= assetsMgr.randomRange(0, ATTR_RATIO);
     walkArea(run, behind, (unit) => {

@@ -16,7 +16,7 @@ import { walkTailHurt } from '../walks';
 const levels = (plants: readonly PlayRole[]): number =>
   plants.reduce((sum, plant) => sum + plant.getLev(), 0);
 
-/** How many plants of its kind are joined to it, itself included; 0 for one that isn't filed. */
+/** Number of connected plants of its kind, including itself; 0 if it isn't registered. */
 function groupSize(plant: PlayRole): number {
   const plants = assetsMgr.getSpecialSkillScriptRoles(plant, SkillEnum.SKILL_GEAR_WHEEL);
   const panel = assetsMgr.getMapTypeNode(MapType.MAP_SELF);
@@ -26,7 +26,7 @@ function groupSize(plant: PlayRole): number {
   return group.length;
 }
 
-/** What depends on the plants of the same kind on the grid. */
+/** Scripts that depend on the plants of the same kind on the grid. */
 export const groups = {
   [SkillEnum.SKILL_FLAG_LINK](run, [counts, hitsPerStep, code, step, farthest]) {
     const { caster, targets } = run;

@@ -11,7 +11,7 @@ import { calcAttrFix, ratioFixVal, ratioValue } from '../scaling';
 
 const { HP_MAX } = AttrVOCodeType;
 
-/** Damage or healing of the targets. */
+/** Damaging or healing the targets. */
 export const hits = {
   [SkillEnum.SKILL_RECOVERY]({ caster, skill, targets }, rows) {
     for (const target of targets) {
@@ -54,7 +54,7 @@ export const hits = {
   },
 
   [SkillEnum.SKILL_LIGHT_SWORD](run, [chance, share, effect, ...rows]) {
-    // All targets, or none.
+    // Decided once for all targets.
     if (assetsMgr.randomRange(0, 1) > Number(casterValue(run, chance, share))) return;
     for (const target of run.targets) {
       const row = rows.find(([type]) => type === unitType(target));
@@ -80,7 +80,7 @@ export const hits = {
   [SkillEnum.SKILL_SELF_HP_HURT](run, [share]) {
     const { caster, skill, targets } = run;
     if (!isUnit(caster)) return;
-    // Who has died still hits, by name.
+    // A dead caster still deals damage, identified by its uid.
     const source = caster.getIsValid() ? caster : (caster.getData()?.getUid() ?? null);
     const damage = calcAttrFix(caster, HP_MAX, share);
     for (const target of targets) {

@@ -11,10 +11,10 @@ import { follower } from '../walks';
 const { LIGHT_RECT, LIGHT_LINK_FLAG } = ActionFlagType;
 
 type Chain = SkillArguments[SkillEnum.SKILL_LINK];
-/** Hits a monster and those behind it, a share for each; answers who comes next. */
+/** Hits a monster and those behind it, each for its own share. Returns the next one. */
 type Link = (start: Monster, chain: Chain, limit?: number) => Monster | null;
 
-/** Runs chains from monster to monster whose beams belong together. */
+/** Runs chains from monster to monster that share a set of beams. */
 function linkAll(run: Run, from: (target: Monster, link: Link, level: number) => void): void {
   const { caster, targets } = run;
   if (!isUnit(caster) || !caster.getIsValid()) return;
@@ -34,7 +34,7 @@ function linkAll(run: Run, from: (target: Monster, link: Link, level: number) =>
   caster.addPlayer(beams);
 }
 
-/** The monster glows and is joined to the others, once, however many chains reach it. */
+/** Makes the monster glow and connects it to the others, only once however many chains reach it. */
 function join(caster: Unit, monster: Monster, { skill }: Run, beams: LinkLightPlayer): void {
   if (!monster.getIsValid() || !caster.checkSameMapType(monster)) return;
   if (!monster.isActionFlagOn(LIGHT_RECT)) {

@@ -11,7 +11,7 @@ function mark(targets: readonly Unit[], flag: ActionFlagType, fits: (type: numbe
   }
 }
 
-/** Flags for the hit that follows. */
+/** Flags for the next hit. */
 export const marks = {
   [SkillEnum.SKILL_DOUBLE]({ targets }, types) {
     mark(targets, DOUBLED, (type) => types.includes(type));

@@ -3,7 +3,7 @@ import { assetsMgr } from '../../AssetMgr';
 import { isMapRole, isMonster, isUnit } from '../../kinds';
 import type { Scripts } from '../../types';
 
-/** Another skill in between, and the end of units. */
+/** Using another skill in between, and removing units. */
 export const others = {
   [SkillEnum.SKILL_TRIGGER_SKILL]({ caster, skill }, [runs, instead]) {
     if (!isUnit(caster)) return;
@@ -13,7 +13,7 @@ export const others = {
     caster.setReplaceSkill(skill.bid, record);
   },
 
-  /** The server changes the plants; here they only pop. */
+  /** The server changes the plants; the client only plays the animation. */
   [SkillEnum.SKILL_GROUP_1021]({ targets }) {
     for (const target of targets) if (target.getIsValid()) target.doBornAnim();
   },
@@ -22,7 +22,7 @@ export const others = {
     for (const target of [...targets]) {
       if (!target.getIsValid()) continue;
       if (isMonster(target) && isUnit(caster) && caster.getIsValid()) {
-        // The report needs the record.
+        // Report it first, as this needs the record.
         assetsMgr.addMonDieData(target, caster);
         assetsMgr.delMonster(target);
       } else if (isMapRole(target)) {

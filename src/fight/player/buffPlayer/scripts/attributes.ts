@@ -4,14 +4,17 @@ import { skillLib } from '../../../skill/skillLib';
 import type { BuffScripts, Code } from '../../../types';
 import type { BaseBuffPlayer } from '../BaseBuffPlayer';
 
-/** Gives the unit a share of one of the caster's values, once for each stack. */
+/** Adds a share of one of the caster's values to the unit, per stack. */
 function lend(buff: BaseBuffPlayer, code: Code, share: number): void {
   const value = buff.calcAttrFix(code, share);
   if (value === null) return;
   buff.getPlayRole()?.changeRunAttr(code, skillLib.ratioFixVal(value, buff._count, code));
 }
 
-/** The buffs that change attributes: for one frame, so that nothing is left when they end. */
+/**
+ * Buffs that change attributes. They apply for a single frame at a time, so nothing remains when
+ * they end.
+ */
 export const attributes = {
   [BuffEnum.BUFF_ATTR_PER]: (buff, [code, share]) => lend(buff, code, share),
 

@@ -6,7 +6,7 @@ import { skillLib } from '../../../skill/skillLib';
 import type { Amount, BuffScripts } from '../../../types';
 import type { BaseBuffPlayer } from '../BaseBuffPlayer';
 
-/** The caster is named by its uid: its own scripts for hits don't run. It may have left. */
+/** The caster is identified by its uid, as it may have left. Its own scripts for hits don't run. */
 function hurt(buff: BaseBuffPlayer, value: Amount): void {
   const unit = buff.getPlayRole();
   if (!unit?.getIsValid()) return;
@@ -17,7 +17,7 @@ function hurt(buff: BaseBuffPlayer, value: Amount): void {
 
 const { HP_MAX } = AttrVOCodeType;
 
-/** The buffs that hurt or heal. */
+/** Buffs that damage or heal. */
 export const damage = {
   [BuffEnum.BUFF_POISONED](buff, [code, share]) {
     const unit = buff.getPlayRole();
@@ -32,7 +32,7 @@ export const damage = {
     const unit = buff.getPlayRole();
     const entry = unit && entries.find(([type]) => type === unitType(unit));
     const share = entry ? Number(buff.calcAttrFix(entry[1], entry[2])) : 0;
-    // All of its life at once would be an instant kill.
+    // Taking all of its health at once would be an instant kill.
     if (!unit || !share || (share >= 1 && !assetsMgr.canUseDeathSkill())) return;
     hurt(buff, skillLib.ratioFixVal(unit.getAllSubAttr(HP_MAX), share, HP_MAX));
   },

@@ -4,7 +4,7 @@ import { attributes } from './attributes';
 import { damage } from './damage';
 import { states } from './states';
 
-/** What each script of a buff does when the buff acts. Energy is the server's. */
+/** What each buff script does when the buff acts. Energy is handled by the server. */
 export const buffScripts: BuffScripts = {
   ...attributes,
   ...damage,

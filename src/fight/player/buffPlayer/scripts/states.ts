@@ -7,7 +7,7 @@ import { assetsMgr } from '../../../AssetMgr';
 import type { BuffScripts } from '../../../types';
 import type { BaseBuffPlayer } from '../BaseBuffPlayer';
 
-/** What the unit's death passes on. */
+/** Sets the buff that is passed on when the unit dies. */
 function dieCall(buff: BaseBuffPlayer): void {
   const unit = buff.getPlayRole();
   if (!unit) return;
@@ -16,7 +16,7 @@ function dieCall(buff: BaseBuffPlayer): void {
   unit.onActionFlag(ActionFlagType.DIE_CALL_BUFF);
 }
 
-/** The buffs that put their unit into a state: stopped, frozen, changed. */
+/** Buffs that put their unit into a state: stopped, frozen or transformed. */
 export const states = {
   [BuffEnum.BUFF_SET_FIX_SPEED](buff, [time]) {
     buff.onActionFlag(BuffSpecialActionType.SET_FIX_SPEED);
@@ -25,7 +25,7 @@ export const states = {
 
   [BuffEnum.BUFF_ELEMENT]: (buff, args) => buff._runBuffElement(args),
 
-  /** Where another client speaks for them, it says who is moved: it may have found others in front. */
+  /** If another client reports these monsters, it decides who is moved, as it may see others in front. */
   [BuffEnum.BUFF_FLASH_MOVE](buff, [place]) {
     const unit = buff.getPlayRole();
     if (unit && assetsMgr.speaksFor(unit.getMapType())) unit.setResetRunStart(place);
@@ -44,7 +44,7 @@ export const states = {
   [BuffEnum.BUFF_DIE_CALL]: dieCall,
   [BuffEnum.BUFF_DIE_CALL_EXT]: dieCall,
 
-  /** Once for each level that the unit reaches. */
+  /** Applied once for each level the unit reaches. */
   [BuffEnum.BUFF_CHANGE_SKILLS](buff, entries) {
     const unit = buff.getPlayRole();
     const level = unit?.getLev() ?? 0;

@@ -2,7 +2,7 @@ import { defineConfig, type Plugin } from 'vite';
 import { manifests, UPDATE_WORKER } from './tools/manifests.ts';
 import { miniGames } from './tools/miniGames.ts';
 
-/** Drops the older form of each font: every browser that runs the game reads the newer one. */
+/** Drops the older format of each font: every browser that can run the game reads the newer one. */
 const woff2Only: Plugin = {
   name: 'woff2-only',
   enforce: 'pre',
@@ -13,8 +13,8 @@ const woff2Only: Plugin = {
 };
 
 /**
- * A digest in a file's name makes all files new that import it. On the web, caches need it; a phone has
- * the files at hand, and its updates stay small without.
+ * A digest in a file's name also renames all files that import it. Caches on the web need this; a
+ * phone has its files locally, and without digests its updates stay small.
  */
 const namesFor = (mode: string) =>
   mode === 'phone'
@@ -24,20 +24,21 @@ const namesFor = (mode: string) =>
 export default defineConfig(({ mode }) => ({
   base: './',
   plugins: [woff2Only, manifests, miniGames(mode)],
-  // Packages must be known from the start, or the page would reload when it meets the first.
+  // Packages must be known from the start, or the page would reload when it first meets one.
   optimizeDeps: { entries: ['src/main.ts', 'engine/render/*.ts'] },
-  // A path without a file answers 404, as on any web server, instead of the start page.
+  // A path without a file returns 404, as on any web server, instead of the start page.
   appType: 'mpa',
   // Built pictures and sounds: `.build/assets/x.png` is served as `/x.png`.
   publicDir: '.build/assets',
   build: {
-    // Phones that were given up in 2021 and later read it, but for static blocks; `olderBrowsers.ts` has the
-    // functions that they lack. With their own names here, fields would be written out, and all be slow.
+    // Phones last updated in 2021 or later can parse this, except static blocks; `olderBrowsers.ts`
+    // adds the functions they lack. Naming those browsers here would compile class fields to older
+    // code and slow everything down.
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
-    // What the packages in the game ask of whoever hands them on.
+    // The licence texts that must be distributed with the packages in the game.
     license: { fileName: 'licenses.md' },
-    // What the game starts with comes as one file. Each prefab stays a file of its own.
+    // What the game starts with is a single file. Each prefab stays a file of its own.
     rolldownOptions: {
       output: {
         ...namesFor(mode),
@@ -45,7 +46,7 @@ export default defineConfig(({ mode }) => ({
       },
     },
   },
-  // Beside the page: a worker answers only for its own folder.
+  // Next to the page, because a worker only handles requests from its own folder.
   worker: { format: 'iife', rolldownOptions: { output: { entryFileNames: UPDATE_WORKER } } },
   server: {
     host: '127.0.0.1',

@@ -4,8 +4,8 @@ import { version } from './version';
 const { MODE, VITE_SERVICE = '' } = import.meta.env;
 
 /**
- * What the client knows before it has asked anybody. The services lie beside the page, or at the
- * address that the build was given as VITE_SERVICE. Channels from 100 on have an SDK.
+ * What the client knows before its first request. The services are on the page's server, or at the
+ * address given to the build as VITE_SERVICE. Channels from 100 on have an SDK.
  */
 export const config = {
   platform: 'Android',
@@ -15,10 +15,10 @@ export const config = {
   },
   check_url: `${VITE_SERVICE}/Init/getInitData?cl=[Channel]&sdkid=[SDKAppID]&sub=[SDKSubID]&sc=[SDKChannel]&v=[LVersion]&language=[Language]`,
   version,
-  /** Of the lines to game servers; those to this machine need no encryption. */
+  /** For connections to game servers; those to this machine need no encryption. */
   socket_scheme: 'wss',
   socket_path: '29907ecfbe71acfe7b',
 };
 
-/** What the code itself says of its version, in the form of the hot update. */
+/** The code's own version, in the form used by the hot update. */
 export const versionManifest = JSON.stringify({ version });

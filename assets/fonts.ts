@@ -15,10 +15,10 @@ defineEastern(async (text) => {
   return true;
 });
 
-/** So many ms the first screen waits for its letters. */
+/** How many ms the first screen waits for its font. */
 const LETTERS_LIMIT = 5000;
 
-/** Loads the Latin letters, which every screen needs. Those of the device serve until they are there. */
+/** Loads the Latin font, which every screen needs. Until then, a font of the device is used. */
 export async function loadFonts(): Promise<void> {
   const letters = Promise.all([
     document.fonts.load("32px 'Lilita One'"),

@@ -4,24 +4,24 @@ import { Player } from './Player';
 
 const FIRST_ID = 10_000_001;
 
-/** So many accounts can be made at one address at once, and one more a minute. */
+/** How many accounts one address can create at once; after that, one a minute. */
 const NEWCOMERS = 100;
 const PER_SECOND = 1 / 60;
 
 const inSmallLetters = (name: string) => name.toLowerCase();
-/** Phones begin with a capital what is typed, and put a space behind it. */
+/** Phones capitalise the first letter and add a space at the end. */
 const asTyped = (account: string) => inSmallLetters(account.trim());
 
-/** All accounts. Any name is one: there are no passwords. */
+/** All accounts. Any name is valid: there are no passwords. */
 export class Accounts {
-  /** Names that are refused: one for everybody who wants to see what happens then. */
+  /** Refused names: one, so that anybody can see what happens then. */
   readonly barred = new Set(['Weed']);
-  /** By the name that logs in. */
+  /** By login name. */
   private readonly byAccount = new Map<string, Player>();
-  /** The same as somebody might type it, the first of those who differ in that only. */
+  /** By login name as a phone might type it. Of names that differ only in that, the first. */
   private readonly byTyped = new Map<string, Player>();
   private readonly byId = new Map<string, Player>();
-  /** By the name that others see, in small letters. */
+  /** By public name, in lower case. */
   private readonly byName = new Map<string, Player>();
   private readonly newcomers = new Map<string, Allowance>();
 
@@ -29,13 +29,13 @@ export class Accounts {
     for (const player of Player.all(server)) this.add(player);
   }
 
-  /** The account that is meant by what somebody has typed: if there is none that is written just so. */
+  /** The account meant by what somebody has typed. An exact match takes precedence. */
   meantBy(typed: string): string {
     if (this.byAccount.has(typed)) return typed;
     return this.byTyped.get(asTyped(typed))?.account ?? typed.trim();
   }
 
-  /** Whether the name is known, or one more account may be made at this address: then that counts. */
+  /** Whether the name is known or this address may create another account, which then counts. */
   mayEnter(name: string, address: string): boolean {
     if (this.byAccount.has(name)) return true;
     const allowance = this.newcomers.get(address) ?? new Allowance(NEWCOMERS, PER_SECOND);
@@ -43,7 +43,7 @@ export class Accounts {
     return allowance.take(1, this.server.time.now());
   }
 
-  /** The account service lets the name in, and makes the account when it is new. */
+  /** Admits the name on behalf of the account service, creating a new account if necessary. */
   admit(name: string, readsChinese = false): { id: string; ticket: string } {
     const player = this.byAccount.get(name) ?? this.create(name);
     player.readsChinese = readsChinese;
@@ -51,7 +51,7 @@ export class Accounts {
     return { id: player.id, ticket: player.admission.renew() };
   }
 
-  /** Login on the game server. Only the newest admission counts; older sessions end. */
+  /** Logs in on the game server. Only the latest admission counts; older sessions end. */
   login(id: string, ticket: string): { player: Player; ticket: string } | null {
     const player = this.byId.get(id);
     if (!player?.admission.matches(ticket)) return null;
@@ -59,7 +59,7 @@ export class Accounts {
     return { player, ticket: player.session.renew() };
   }
 
-  /** Login after a lost line. */
+  /** Logs in again after a lost connection. */
   resume(id: string, ticket: string): Player | null {
     const player = this.byId.get(id);
     return player?.session.matches(ticket) ? player : null;
@@ -69,7 +69,7 @@ export class Accounts {
     return this.byId.get(id);
   }
 
-  /** Whoever is called so, in small letters or capitals. */
+  /** The player with this name, regardless of case. */
   named(name: string): Player | undefined {
     return this.byName.get(inSmallLetters(name));
   }
@@ -84,7 +84,7 @@ export class Accounts {
     return this.byId.values();
   }
 
-  /** Without a name it is an account to which nobody can log in. */
+  /** Without a name, nobody can log in to the account. */
   create(name: string): Player {
     return this.add(new Player(this.server, String(FIRST_ID + this.byId.size), name));
   }

@@ -1,6 +1,6 @@
 import type { Player } from './Player';
 
-/** Somebody may do so much at once, and so much a second on the whole. */
+/** An allowance that permits a burst, and a certain rate on average. */
 export class Allowance {
   private used = 0;
   private lastTime = 0;
@@ -10,7 +10,7 @@ export class Allowance {
     private readonly perSecond: number,
   ) {}
 
-  /** False if that is too much: then nothing is taken. */
+  /** Returns false if that is too much: then nothing is taken. */
   take(amount: number, now: number): boolean {
     this.recover(now);
     if (this.used + amount > this.burst) return false;
@@ -18,13 +18,13 @@ export class Allowance {
     return true;
   }
 
-  /** Counts what is done already, also if it was too much. */
+  /** Counts what has already been done, even if it was too much. */
   spend(amount: number, now: number): void {
     this.recover(now);
     this.used += amount;
   }
 
-  /** So many ms have to pass before more may be done. */
+  /** How many ms must pass before more is allowed. */
   pause(now: number): number {
     this.recover(now);
     return Math.max((this.used - this.burst) / this.perSecond, 0) * 1000;
@@ -37,7 +37,7 @@ export class Allowance {
   }
 }
 
-/** One for each player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. */
+/** One per player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. */
 export function pace(
   burst: number,
   perSecond: number,

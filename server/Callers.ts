@@ -4,10 +4,10 @@ import type { Meter } from './Meter';
 import type { Share } from './Share';
 import { Turns } from './Turns';
 
-/** So many ms each step of a web request takes before and after all that can be measured. */
+/** The ms that each step of a web request takes outside of what can be measured. */
 const STEP_MS = 0.25;
 
-/** Those who come without a login, by their addresses: each asks in his turn, on all sockets together. */
+/** Clients that aren't logged in take turns by address, whatever number of sockets they use. */
 export class Callers {
   private readonly turns = new Map<string, Turns>();
 
@@ -16,7 +16,7 @@ export class Callers {
     private readonly meter: Meter,
   ) {
     web.on('connection', (socket) => {
-      // Only then it has begun to read.
+      // The socket starts reading only then.
       process.nextTick(() => {
         socket.pause();
         this.serve(socket, () => socket.resume());
@@ -24,7 +24,7 @@ export class Callers {
     });
   }
 
-  /** Does it as soon as the caller has time left. */
+  /** Does the work as soon as the caller has time left. */
   serve(socket: Socket, work: () => void): void {
     const { remoteAddress = '' } = socket;
     const share = this.charge(socket);
@@ -33,7 +33,7 @@ export class Callers {
     turns.add(work);
   }
 
-  /** He pays for this step, and for all that comes with it in one piece. */
+  /** Charges the caller for this step and everything that happens with it in one go. */
   charge({ remoteAddress = '' }: Socket): Share {
     const share = this.meter.shareOf(remoteAddress);
     this.meter.serve(share);

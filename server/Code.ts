@@ -1,4 +1,4 @@
-/** The result codes that the server gives. Their texts stand in assets/data/lang/codes.ts. */
+/** The server's result codes. Their texts are in assets/data/lang/codes.ts. */
 export enum Code {
   LOGGED_IN = 1001,
   RECONNECTED = 1005,
@@ -55,7 +55,7 @@ export enum Code {
   NOT_FOR_SALE = 1160,
   SOLD_OUT = 1162,
   GOODS_CHANGED = 1164,
-  /** All that there is for one player. */
+  /** The player has bought everything available. */
   BOUGHT_ALL = 1166,
   NO_REFRESH = 1168,
   NO_VIDEOS_LEFT = 1172,
@@ -75,7 +75,7 @@ export enum Code {
   MESSAGE_TOO_LONG = 1204,
   LINE_FULL = 1210,
   NO_LINE = 1212,
-  /** The other one doesn't want to hear the player. */
+  /** The other player has blocked this one. */
   SHIELDED = 1214,
   SHARED_LATELY = 1216,
   NEWCOMER = 1534,
@@ -96,7 +96,7 @@ export enum Code {
   NOT_FRIENDS = 1248,
   GIFT_SENT_TODAY = 1250,
   NO_GIFTS_LEFT = 1252,
-  /** None can be taken any more today. */
+  /** No more gifts can be accepted today. */
   NO_MORE_GIFTS = 1254,
   NO_SUCH_PLAYER = 1256,
   ALL_FRIENDS_HAVE_GIFTS = 1530,
@@ -131,7 +131,7 @@ export enum Code {
   NO_CHOICE = 1364,
   NO_LEVEL = 1366,
   LEVEL_LOCKED = 1368,
-  /** The one before it isn't won yet. */
+  /** The previous level hasn't been won. */
   LEVEL_BEFORE_IT = 1370,
 
   UNION_UNKNOWN = 1394,
@@ -153,7 +153,7 @@ export enum Code {
   GOAL_NOT_REACHED = 1436,
   REMOVED_FROM_UNION = 1442,
 
-  /** More trophies open it. */
+  /** More trophies are needed. */
   PLACE_LOCKED = 1452,
   LEVEL_TOO_LOW = 1454,
 
@@ -172,14 +172,14 @@ export enum Code {
   NO_ARENA_RUN = 1384,
   ARENA_RUN_OVER = 1386,
   ARENA_PLANTS_MISSING = 1388,
-  /** A run goes on. */
+  /** A run is in progress. */
   IN_ARENA = 1390,
 
   NO_UNION = 1396,
   DUNGEON_CLOSED = 1438,
   NO_DUNGEON_ENTRY = 1440,
 
-  /** Of the growth fund. */
+  /** For the growth fund. */
   DAY_NOT_OPEN = 1472,
 
   NO_EVOLUTION_CHEST = 1500,
@@ -187,6 +187,6 @@ export enum Code {
   TOO_FEW_EVOLUTION_KEYS = 1504,
   ALL_STONES_FOUND = 1506,
 
-  /** What is asked for has been done already. */
+  /** The request has already been carried out. */
   REPEATED = 1526,
 }

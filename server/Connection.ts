@@ -6,34 +6,34 @@ import type { Player } from './Player';
 import type { Share } from './Share';
 import { Turns } from './Turns';
 
-/** The server's end of a line, whatever carries it. */
+/** The server's end of a connection, independent of the transport. */
 export interface Line {
   send(frame: Uint8Array): void;
   close(): void;
-  /** Reads on only when all that has come is done. */
+  /** Pauses reading until all pending work is done. */
   hold?(isLate: boolean): void;
-  /** How the client reaches the server, for other lines. */
+  /** The address at which the client reaches the server, for further connections. */
   readonly address?: Address;
-  /** The address from which it comes. */
+  /** The client's address. */
   readonly sender?: string;
 }
 
 export interface Address {
-  /** Without port. */
+  /** Without the port. */
   readonly ip: string;
   readonly port: number;
 }
 
-/** Clients send something every 30 seconds at least. */
+/** Clients send something at least every 30 seconds. */
 const SILENCE_MS = 90_000;
 
 /** Turns frames into requests and messages into frames. */
 export class Connection {
-  /** Who has logged in here. */
+  /** The player logged in here. */
   player: Player | null = null;
-  /** Whose battle is played here, on a line of its own. */
+  /** For a battle's own connection: the seat that it serves. */
   seat: Seat | null = null;
-  /** Frames are numbered from 0 to 255, and around. */
+  /** Frames are numbered from 0 to 255, then start over. */
   private sequence = 0;
   private stopWaiting = () => {};
   readonly turns: Turns;
@@ -51,13 +51,13 @@ export class Connection {
     return this.line.address;
   }
 
-  /** A player's lines share his time, and a new one brings no more. */
+  /** A player's connections share one allowance of time, so a new connection doesn't bring more. */
   private get payer(): Share {
     const player = this.player ?? this.seat?.player;
     return this.server.meter.shareOf(player ?? this.line.sender ?? this);
   }
 
-  /** Something comes, maybe nothing that is received: that takes its time, too. */
+  /** Something arrives, perhaps nothing that gets processed: even that takes time. */
   hears(): void {
     this.server.meter.serve(this.payer);
     this.turns.add(() => {});
@@ -68,8 +68,8 @@ export class Connection {
   }
 
   /**
-   * Unknown ids and frames that don't hold their whole message are ignored. A frame out of its turn
-   * ends the line: the client comes back on a new one.
+   * Unknown ids and incomplete messages are ignored. A frame out of sequence ends the connection:
+   * the client returns on a new one.
    */
   private read(frame: Uint8Array): void {
     this.server.meter.carry(frame.length);
@@ -98,7 +98,7 @@ export class Connection {
     this.line.close();
   }
 
-  /** The line has ended. */
+  /** The connection has ended. */
   closed(): void {
     this.server.meter.serve(this.payer);
     this.stopWaiting();

@@ -10,54 +10,56 @@ import type { Player } from './Player';
 import type { Way } from './rewards';
 
 export interface WebRequest {
-  /** The server's own address, as the client reached it. */
+  /** The server's own address, as used by the client. */
   readonly origin: string;
-  /** The address from which it comes. */
+  /** The client's address. */
   readonly sender?: string;
   readonly path: string;
   readonly query: URLSearchParams;
-  /** By their names in small letters. */
+  /** Names in lower case. */
   readonly headers?: Readonly<Record<string, string | string[] | undefined>>;
   readonly body: string;
 }
 
-/** What a place gives that is paid for instead of its video. */
+/** What a place gives if it is paid for instead of its video. */
 export interface PaidReward {
-  /** The code that refuses it, or nothing. */
+  /** The code that refuses it, or undefined. */
   faultOf(player: Player): number | undefined;
   give(player: Player): void;
 }
 
-/** A feature's share of the server. See features/index.ts. */
+/** A feature's part of the server. See features/index.ts. */
 export interface Feature {
   readonly requests?: Handlers<Player>;
-  /** Kinds of things that belong here, for everybody's rewards. */
+  /** The kinds of items that belong to this feature, so that any reward can include them. */
   readonly gives?: readonly Way[];
-  /** Where diamonds may take the place of a video. */
+  /** Where diamonds can replace a video. */
   readonly videos?: { readonly [Place in AdTypeEnum]?: PaidReward };
-  /** What it adds to all plants of a player; with a battle, also what holds only there. */
+  /** What it adds to all of a player's plants. With `battle`, includes what applies only there. */
   bonuses?(player: Player, battle?: MatchType): readonly Bonus[];
   /** A player has done something that this feature may count. */
   hears?(player: Player, deed: Deed): void;
-  /** The battles that players look for here, by `MatchType`. */
+  /** The battles that players can search for here, by `MatchType`. */
   readonly fights?: { readonly [type: number]: Fight };
   /** What it sells for money. */
   readonly charges?: readonly Charge[];
-  /** The server begins. */
+  /** The server starts. */
   start?(server: GameServer): void;
   /**
-   * Sends the whole state that the client doesn't ask for by itself. It runs when the player enters the
-   * game, and again when a lost line comes back, since anything may have been lost with it: then `isBack`
-   * tells that the client still stands as it was.
+   * Sends the full state that the client doesn't request itself. Runs when the player enters the
+   * game, and again after a lost connection, because anything may have been lost with it. In that
+   * case `isBack` says that the client has kept its state.
    */
   enter?(player: Player, isBack: boolean): void;
-  /** The player's line has ended, or another client has taken it over. */
+  /** The player's connection has ended, or another client has taken over. */
   leaves?(player: Player): void;
-  /** Midnight has come while the player is here. It sends what the new day, week or season has changed. */
+  /** Midnight has passed while the player is online. Sends what the new day has changed. */
   newDay?(player: Player): void;
-  /** Web services by path. A text is sent as a page, bytes as a picture, anything else as JSON, nothing as an
-   * empty body. */
+  /**
+   * Web services by path. A string is sent as a page, bytes as a picture, anything else as JSON,
+   * and undefined as an empty body.
+   */
   readonly web?: Readonly<Record<string, (request: WebRequest, server: GameServer) => unknown>>;
-  /** The feature's part of the start-up check's answer. */
+  /** The feature's part of the answer to the start-up check. */
   settings?(request: WebRequest, server: GameServer): Record<string, unknown>;
 }

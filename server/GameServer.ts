@@ -18,30 +18,30 @@ interface WebAnswer {
   readonly body: string | Uint8Array;
 }
 
-/** Hours by which midnight comes earlier than in UTC. */
+/** How many hours midnight is ahead of UTC. */
 const ZONE = 8;
-/** So many players hear of a new day at once, the next ones after so many ms. */
+/** How many players are told of a new day at once, and the ms before the next ones. */
 const [AT_ONCE, PAUSE_MS] = [2, 20];
 
-/** What a server does otherwise than usual, so that things can be tried sooner. */
+/** How a server deviates from normal, to make things quicker to test. */
 export interface Trial {
-  /** The lives of each side in battles. */
+  /** The lives of each side in a battle. */
   readonly lives?: number;
-  /** Neighbours who fight do one thing, rest, and give up once the player has merged. */
+  /** In battles, neighbours do one thing, then rest, and give up once the player has merged. */
   readonly restful?: boolean;
-  /** No neighbour invites anybody by himself. */
+  /** Neighbours don't send invitations. */
   readonly undisturbed?: boolean;
-  /** With so many trophies newcomers begin. */
+  /** New players start with this many trophies. */
   readonly trophies?: number;
-  /** Newcomers have the tutorial behind them. */
+  /** New players have completed the tutorial. */
   readonly isTaught?: boolean;
-  /** Orders count as paid: there is no store that takes money. */
+  /** Orders count as paid, since no store takes money. */
   readonly unpaid?: boolean;
-  /** The client sells for videos what others sell for money. */
+  /** The client sells for videos what is otherwise sold for money. */
   readonly isForVideos?: boolean;
-  /** The page comes as sources, in hundreds of requests after each change: they have no pace. */
+  /** The page is served as source files, in hundreds of requests: they aren't throttled. */
   readonly servesSources?: boolean;
-  /** Hours by which midnight comes earlier than in UTC. */
+  /** How many hours midnight is ahead of UTC. */
   readonly zone?: number;
 }
 
@@ -56,9 +56,9 @@ function tableOf(handlers: readonly (object | undefined)[]): ReadonlyMap<number,
   return table;
 }
 
-/** The game server without its transport: it is given lines and web requests. */
+/** The game server without its transport, which passes it connections and web requests. */
 export class GameServer implements Owner {
-  /** Among those for whom features keep something. */
+  /** The id under which features keep data for the server itself. */
   readonly id = 'server';
   readonly meter: Meter;
   readonly records: Records;
@@ -66,7 +66,7 @@ export class GameServer implements Owner {
   private readonly entry = tableOf([login, battleEntry]);
   private readonly battle = tableOf([battleRequests]);
   private readonly requests: ReadonlyMap<number, Handler>;
-  /** Requests of which the log has told that nobody answers them. */
+  /** Requests without a handler that have already been logged. */
   private readonly unanswered = new Set<number>();
 
   constructor(
@@ -87,17 +87,17 @@ export class GameServer implements Owner {
     return Math.floor(this.time.now() / 1000);
   }
 
-  /** Counts the midnights. */
+  /** The number of midnights so far. */
   get day(): number {
     return Math.floor((this.seconds + this.timezone) / DAY);
   }
 
-  /** The second at which the next day begins. */
+  /** When the next day begins, in seconds. */
   get midnight(): number {
     return (this.day + 1) * DAY - this.timezone;
   }
 
-  /** Seconds by which midnight comes earlier than in UTC. */
+  /** How many seconds midnight is ahead of UTC. */
   get timezone(): number {
     return (this.trial.zone ?? ZONE) * HOUR;
   }
@@ -107,8 +107,8 @@ export class GameServer implements Owner {
   }
 
   /**
-   * Whoever asks without a login loses the line: the client then sees that it has to log in. A fault in
-   * a handler costs only this answer.
+   * A request without a login closes the connection, which shows the client that it has to log in.
+   * An error in a handler costs only that answer.
    */
   handle(connection: Connection, request: Message): void {
     const id = request.getPid();
@@ -122,7 +122,7 @@ export class GameServer implements Owner {
     }
     const who = entry ? connection : battle ? connection.seat : connection.player;
     if (!who) {
-      // A battle's line may speak before its login has arrived.
+      // A battle's connection may send requests before its login has arrived.
       if (!battle) connection.close();
       return;
     }
@@ -138,14 +138,14 @@ export class GameServer implements Owner {
     }
   }
 
-  /** Sends the state that the client doesn't ask for. */
+  /** Sends the state that the client doesn't request. */
   enter(player: Player): void {
     const isBack = player.entered;
     player.entered = true;
     this.tellFeatures('Entering', (feature) => feature.enter?.(player, isBack));
   }
 
-  /** Whoever is here at midnight gets what is new. `enter` tells all others. */
+  /** Players online at midnight are told what is new. `enter` informs the others. */
   private awaitMidnight(): void {
     const { day } = this;
     const left = this.midnight * 1000 - this.time.now();
@@ -156,7 +156,7 @@ export class GameServer implements Owner {
     });
   }
 
-  /** A few at a time: nobody's answer has to wait for the news of all others. */
+  /** A few at a time, so that nobody's answer has to wait for everybody else's news. */
   private beginDay(lines: Connection[]): void {
     for (const { player } of lines.splice(0, AT_ONCE)) {
       if (player) this.tellFeatures('A new day', (feature) => feature.newDay?.(player));
@@ -164,7 +164,7 @@ export class GameServer implements Owner {
     if (lines.length > 0) this.time.after(PAUSE_MS, () => this.beginDay(lines));
   }
 
-  /** Tells all features of something. A fault in one of them costs only its part. */
+  /** Informs all features. An error in one of them affects only that one. */
   tellFeatures(what: string, tellOne: (feature: Feature) => void): void {
     for (const feature of this.features) {
       try {
@@ -175,7 +175,7 @@ export class GameServer implements Owner {
     }
   }
 
-  /** Nothing for paths that no feature serves. */
+  /** Undefined for paths that no feature serves. */
   answer(request: WebRequest): WebAnswer | undefined {
     const service = this.features.find(({ web }) => web && Object.hasOwn(web, request.path));
     const value = service?.web?.[request.path]?.(request, this);

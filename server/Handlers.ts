@@ -2,7 +2,7 @@ import type * as proto from '../src/proto/ProtoMessages';
 
 type Messages = typeof proto;
 
-/** The requests by id: `Requests[11002]` is `CS11002`. */
+/** Requests by id: `Requests[11002]` is `CS11002`. */
 export type Requests = {
   [Name in keyof Messages as Name extends `CS${infer Id extends number}`
     ? Id
@@ -12,8 +12,8 @@ export type Requests = {
 type Answer<Id> = Id extends keyof proto.Replies ? proto.Replies[Id] | undefined : undefined;
 
 /**
- * Handlers by the id of their request. What they return is sent after all that they sent themselves.
- * `Who` is the one who asks.
+ * Handlers by the id of their request. What they return is sent after everything they have sent
+ * themselves. `Who` is the sender.
  */
 export type Handlers<Who> = {
   // A handler without an answer may return nothing at all.

@@ -2,10 +2,10 @@ import { Rota } from './Rota';
 import { Share } from './Share';
 import type { ServerTime } from './time';
 
-/** A line is shared as well: a byte weighs as much as so many ms of work. */
+/** Bandwidth is shared as well: a byte costs as much as this many ms of work. */
 const BYTE_MS = 0.0001;
 
-/** Knows for whom the server works, and has him pay with his share of its time. */
+/** Knows whom the server is working for, and charges their share of its time. */
 export class Meter {
   private payer: Share | null = null;
   private since = 0;
@@ -18,7 +18,7 @@ export class Meter {
     this.rota = new Rota(time);
   }
 
-  /** Of a player, or of the address from which somebody comes who hasn't logged in. */
+  /** The share of a player, or of an address that isn't logged in. */
   shareOf(sender: object | string): Share {
     const isAddress = typeof sender === 'string';
     const known = isAddress ? this.addresses.get(sender) : this.players.get(sender);
@@ -28,7 +28,7 @@ export class Meter {
     return share;
   }
 
-  /** What is done from now on is done for him, until the next call or the end of the event. */
+  /** Everything from now on is charged to `payer`, until the next call or the end of the event. */
   serve(payer: Share | null): void {
     if (payer === this.payer) return;
     if (payer && !this.payer) process.nextTick(() => this.serve(null));
@@ -36,7 +36,7 @@ export class Meter {
     this.payer = payer;
   }
 
-  /** Counts what was done since the last time, and returns how many ms that were. */
+  /** Charges the work since the last call, and returns its ms. */
   settle(): number {
     const worked = this.time.worked();
     const cost = worked - this.since;
@@ -49,7 +49,7 @@ export class Meter {
     this.payer?.spend(bytes * BYTE_MS);
   }
 
-  /** For later: whoever is served now pays for it then. */
+  /** Wraps work to be done later, charging it to whoever is being served now. */
   bill<T>(work: () => T): () => T {
     const { payer } = this;
     return () => {

@@ -3,7 +3,7 @@ import type { Meter } from './Meter';
 const RETRY_MS = 1000;
 
 /**
- * Holds answers back until all that they tell is stored. One save serves whatever has come together
+ * Holds answers back until everything they report has been stored. One save covers all answers
  * since the last one.
  */
 export class Outbox {
@@ -15,7 +15,7 @@ export class Outbox {
     private readonly meter: Meter,
   ) {}
 
-  /** Does it after the next save, in the order of the calls. */
+  /** Calls `send` after the next save, in the order of the calls. */
   put(send: () => void): void {
     this.held.push(this.meter.bill(send));
     if (this.busy) return;
@@ -33,7 +33,7 @@ export class Outbox {
     this.busy = false;
   }
 
-  /** One answer that fails holds no other one back. */
+  /** An answer that fails doesn't hold up the others. */
   private release(send: () => void): void {
     try {
       send();

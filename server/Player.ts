@@ -7,7 +7,7 @@ import { Ticket } from './Ticket';
 
 const KIND = 'player/';
 
-/** Of an opened box: `num` is the new total. */
+/** The contents of an opened box; `num` is the new total. */
 export type BoxContents = Pick<SC10324, 'bid' | 'rewards'>;
 
 const currencies = Object.keys(AssetVOCodeType)
@@ -15,14 +15,14 @@ const currencies = Object.keys(AssetVOCodeType)
   .map((name) => name.toLowerCase());
 
 /**
- * An account, with what several features know of it. All fields are stored but for `server` and
- * `connection`. What only one feature knows lies there, see `kept`.
+ * An account, with the data shared by several features. All fields are stored except `server` and
+ * `connection`. Data used by a single feature are kept there, see `kept`.
  */
 export class Player implements Owner {
-  /** Empty until the player has chosen one. */
+  /** Empty until the player has chosen a name. */
   name = '';
   sex = 0;
-  /** His client's texts are in Chinese. */
+  /** Whether the client's texts are in Chinese. */
   readsChinese = false;
   level = 1;
   exp = 0;
@@ -36,26 +36,29 @@ export class Player implements Owner {
   });
   /** Head adornments by type. */
   readonly worn = new Map<number, number>();
-  /** Seconds. */
+  /** In seconds. */
   readonly created: number;
   /** From the account service, for the login on the game server. */
   readonly admission = new Ticket();
-  /** From the game server's last login, for coming back after a lost line. */
+  /** From the game server's last login, for returning after a lost connection. */
   readonly session = new Ticket();
-  /** The client has what `enter` of the features sends. */
+  /** The client has received what the features' `enter` sends. */
   entered = false;
-  /** Boxes that were opened since the client's last request. The next one shows that its line still stood. */
+  /**
+   * Boxes opened since the client's last request. Its next request proves that the connection was
+   * still alive.
+   */
   unseen: readonly BoxContents[] = [];
-  /** When his line began or ended last, in seconds. */
+  /** When the player's connection last began or ended, in seconds. */
   seen: number;
-  /** The line of the whole game; a battle's own line is none of it. */
+  /** The game's connection; a battle has one of its own. */
   connection: Connection | null = null;
 
   constructor(
     readonly server: GameServer,
     /** 64 bits, as decimal text. */
     readonly id: string,
-    /** The name that logs in. */
+    /** The login name. */
     readonly account: string,
   ) {
     this.created = this.seen = server.seconds;
@@ -63,7 +66,7 @@ export class Player implements Owner {
     this.assets.score = this.assets.max_score = trophies;
   }
 
-  /** Everybody whom the server's store knows. */
+  /** Everybody in the server's store. */
   static all(server: GameServer): Iterable<Player> {
     return server.records.loadAll<Player>(
       KIND,
@@ -71,7 +74,7 @@ export class Player implements Owner {
     );
   }
 
-  /** The head adornments as messages tell them. */
+  /** The head adornments in the form used by messages. */
   get look(): { type1: number; adorn_id: number }[] {
     return [...this.worn].map(([type1, adorn_id]) => ({ type1, adorn_id }));
   }
@@ -84,7 +87,7 @@ export class Player implements Owner {
     return this.server.day;
   }
 
-  /** Has the player stored before anybody hears of it. Requests and `send` do so by themselves. */
+  /** Makes sure the player is stored before anybody is told. Requests and `send` do so anyway. */
   changed(): void {
     this.records.touch(KIND + this.id, () => {
       const { server: _server, connection: _connection, assets, ...record } = this;
@@ -93,14 +96,14 @@ export class Player implements Owner {
     });
   }
 
-  /** A client has the game's line now. */
+  /** A client has taken over the game's connection. */
   arrive(connection: Connection): void {
     this.leave();
     this.connection = connection;
     this.seen = this.server.seconds;
   }
 
-  /** The line has ended, or is about to be somebody else's. */
+  /** The connection has ended, or is about to pass to another client. */
   leave(): void {
     if (!this.connection) return;
     this.connection = null;
@@ -109,7 +112,7 @@ export class Player implements Owner {
     this.server.tellFeatures('Leaving', (feature) => feature.leaves?.(this));
   }
 
-  /** Lost while the player is away: `enter` tells the state anew. */
+  /** Dropped while the player is offline: `enter` sends the full state again. */
   send(message: Message): void {
     this.changed();
     this.connection?.send(message);

@@ -1,6 +1,6 @@
 import type { ServerTime } from './time';
 
-/** Goes on with one after the other of those who ask much. In between, others have their answers at once. */
+/** Lets those who ask for a lot take turns. In between, the others are answered at once. */
 export class Rota {
   private readonly waiting: (() => void)[] = [];
 

@@ -2,12 +2,12 @@ import { Allowance } from './Allowance';
 import type { Rota } from './Rota';
 import type { ServerTime } from './time';
 
-/** Of each second, so many ms of the server's work are for one sender: a fortieth. */
+/** The ms of work per second available to one sender: a fortieth. */
 const MS_PER_SECOND = 25;
-/** So many may come at once: a login, or all that a slow line has held back. */
+/** The ms that can be used at once: for a login, or whatever a slow connection has held back. */
 const BURST_MS = 400;
 
-/** What one sender has of the server's time. His lines share it. */
+/** A sender's share of the server's time, divided among their connections. */
 export class Share {
   private readonly allowance = new Allowance(BURST_MS, MS_PER_SECOND);
   private readonly waiting = new Set<() => void>();
@@ -18,7 +18,7 @@ export class Share {
     private readonly rota: Rota,
   ) {}
 
-  /** Nothing is left now, or others wait for it already. */
+  /** Nothing is left now, or something is already waiting for it. */
   get isUsedUp(): boolean {
     return this.waiting.size > 0 || this.pause > 0;
   }
@@ -27,7 +27,10 @@ export class Share {
     this.allowance.spend(ms, this.time.passed());
   }
 
-  /** Goes on when something is left again, behind all who wait already. Returns what gives that up. */
+  /**
+   * Continues when something is left again, after everything that is already waiting. Returns a
+   * function that cancels the wait.
+   */
   wait(goOn: () => void): () => void {
     this.waiting.add(goOn);
     this.awaitNext();

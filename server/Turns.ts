@@ -1,41 +1,41 @@
 import type { Meter } from './Meter';
 import type { Share } from './Share';
 
-/** After so many ms of work, others come first. */
+/** After this many ms of work, it is somebody else's turn. */
 const TURN_MS = 5;
 
 /**
- * What comes over one line, done in its order. Whoever has used up his share of the server's time waits until
- * he has some again: nobody loses his line for asking too much.
+ * The requests on one connection, handled in order. Senders who have used up their share of the
+ * server's time wait until they have some again: nobody is disconnected for asking too much.
  */
 export class Turns {
   private waiting: (() => void)[] = [];
   private isBusy = false;
   private isLate = false;
-  /** Ms of work since others came first. */
+  /** Ms of work since the last turn began. */
   private worked = 0;
   private stop = () => {};
 
-  /** `hold` hears when something must wait, and when nothing does any more. */
+  /** `hold` is called when something has to wait, and when nothing does any more. */
   constructor(
     private readonly meter: Meter,
     private readonly payer: () => Share,
     private readonly hold: (isLate: boolean) => void = () => {},
   ) {}
 
-  /** Does it at once if there is time. */
+  /** Does the work at once if there is time. */
   add(work: () => void): void {
     this.waiting.push(work);
     if (!this.isBusy) this.go();
   }
 
-  /** Does it before all that waits. */
+  /** Does the work before everything that is waiting. */
   addFirst(work: () => void): void {
     this.waiting.unshift(work);
     if (!this.isBusy) this.go();
   }
 
-  /** Forgets all that waits. */
+  /** Drops everything that is waiting. */
   clear(): void {
     this.waiting = [];
     this.stop();
@@ -43,7 +43,7 @@ export class Turns {
     this.tell(false);
   }
 
-  /** Whose turn it is does all that fits into it, so that a few small things need no more than one. */
+  /** Each turn handles as much as fits into it, so that a few small requests need only one. */
   private go(isTurn = false): void {
     this.isBusy = true;
     for (let work = this.waiting[0]; work; work = this.waiting[0]) {

@@ -2,9 +2,9 @@ import type { Player } from './Player';
 import { LOOK_MS } from './time';
 
 /**
- * Does something for a player at a time in seconds: `const wake = alarm(refill)`, then
- * `wake(player, end)`. Each call replaces the one before; `null` only ends it. Alarms end with the server, so
- * `enter` of the feature sets them again.
+ * Runs something for a player at a time in seconds: `const wake = alarm(refill)`, then
+ * `wake(player, end)`. Each call replaces the previous one; `null` only cancels it. Alarms end with
+ * the server, so the feature's `enter` has to set them again.
  */
 export function alarm(
   run: (player: Player) => void,

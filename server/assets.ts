@@ -5,7 +5,7 @@ import { sendUnlocks } from './unlocks';
 
 type Currency = Exclude<keyof typeof AssetVOCodeType, 'MONEY_CHARGE'>;
 
-/** Amounts by the names of the asset record: `{ gold: 100, diamond: 5 }`. */
+/** Amounts by the field names of the asset record: `{ gold: 100, diamond: 5 }`. */
 type Amounts = { readonly [Name in Lowercase<Currency>]?: number };
 
 const LIMIT = 2 ** 31 - 1;
@@ -18,8 +18,8 @@ const entries = (amounts: Amounts) =>
   ]);
 
 /**
- * Adds to one currency and returns the new total, for messages that tell the client themselves. The best
- * trophies follow, and what they open.
+ * Adds to one currency and returns the new total, for messages that inform the client themselves.
+ * Also raises the best trophies, with what they unlock.
  */
 export function credit(player: Player, code: number, amount: number): number {
   const { assets } = player;
@@ -39,18 +39,18 @@ function change(player: Player, amounts: Amounts, sign: 1 | -1): void {
   player.send(SC10304.of({ args }));
 }
 
-/** Adds to what the player has, and tells the client the new totals. */
+/** Adds to the player's currencies, and sends the client the new totals. */
 export function gain(player: Player, amounts: Amounts): void {
   change(player, amounts, 1);
 }
 
 export const isCurrency = (item: number): boolean => AssetVO.code2Name(item) !== null;
 
-/** What the player has of a currency, by its code. */
+/** The player's amount of a currency, by its code. */
 export const amountOf = ({ assets }: Player, code: number): number =>
   Number(assets.getSubVal(code));
 
-/** Takes all of it, or nothing when the player has too little: then it returns false. */
+/** Takes the whole price, or returns false and takes nothing if the player has too little. */
 export function pay(player: Player, amounts: Amounts): boolean {
   const enough = entries(amounts).every(
     ([code, amount]) => amount >= 0 && Number(player.assets.getSubVal(code)) >= amount,

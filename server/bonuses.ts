@@ -4,7 +4,10 @@ import type { Player } from './Player';
 
 export type Bonus = readonly [attribute: number, value: number];
 
-/** All that features add to the player's plants, each attribute once; in a battle also what holds only there. */
+/**
+ * Everything that features add to the player's plants, merged by attribute. With `battle`, includes
+ * what applies only there.
+ */
 export function bonusesOf(
   player: Player,
   battle?: MatchType,
@@ -18,9 +21,9 @@ export function bonusesOf(
   return [...sums];
 }
 
-/** As it travels. */
+/** The bonuses in the form used by messages. */
 export const bonusList = (player: Player) => bonusesOf(player).map(([key, val]) => ({ key, val }));
 
-/** One of them has changed. */
+/** A bonus has changed. */
 export const tellBonuses = (player: Player): void =>
   player.send(SC10511.of({ attr: bonusList(player) }));

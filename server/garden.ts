@@ -7,19 +7,19 @@ import { kept } from './kept';
 import type { Player } from './Player';
 
 export interface OwnedPlant {
-  /** The id of its present level. */
+  /** The id of its current level. */
   bid: number;
-  /** Cards for the next level. */
+  /** Cards towards the next level. */
   num: number;
-  /** 1 once it has. */
+  /** 1 once it has evolved. */
   evolved: number;
 }
 
-/** Plants of a deck. */
+/** The number of plants in a deck. */
 export const SLOTS = 5;
 const DECKS = 4;
 
-/** Plants of a new account with their cards. The first ones are its deck, and one can level up. */
+/** A new account's plants with their cards. The first ones form its deck, and one can level up. */
 const STARTERS: readonly (readonly [number: number, cards: number])[] = [
   [1, 4],
   [2, 1],
@@ -35,7 +35,7 @@ const levels = PlantSubEData.PlantEData ?? {};
 
 export const groupOf = (plant: number): number | undefined => levels[plant]?.group;
 
-/** The plants, decks and battlefields of a player. */
+/** A player's plants, decks and battlefields. */
 export const gardenOf = kept('plants', () => {
   const deck = STARTERS.slice(0, SLOTS).map(([number]) => plantId(number));
   const [firstSkin = 0] = Object.keys(PlantEData.PlantSkinEData ?? {}).map(Number);
@@ -54,25 +54,25 @@ export const gardenOf = kept('plants', () => {
   };
 });
 
-/** Whichever level is named. */
+/** Accepts the id of any level. */
 export const findPlant = (player: Player, plant: number): OwnedPlant | undefined =>
   gardenOf(player).plants.get(groupOf(plant) ?? 0);
 
 export const ownsPlant = (player: Player, plant: number): boolean => !!findPlant(player, plant);
 
-/** All cards that the levels after this one take. */
+/** All cards needed for the levels after this one. */
 function cardsAfter(bid: number): number {
   const next = levels[levels[bid]?.next_bid ?? 0];
   return next ? next.up_lev_card + cardsAfter(next.bid) : 0;
 }
 
-/** It needs no more cards: there are enough of them for its last level. */
+/** Whether the plant has enough cards for its last level. */
 export function isComplete(player: Player, plant: number): boolean {
   const owned = findPlant(player, plant);
   return !!owned && owned.num >= cardsAfter(owned.bid);
 }
 
-/** A plant of this quality that still needs cards, or any of them when none does. Better one that is liked. */
+/** A plant of this quality that still needs cards, if there is one, preferably a liked one. */
 export function choosePlant(
   player: Player,
   quality: number,
@@ -85,8 +85,8 @@ export function choosePlant(
 }
 
 /**
- * Gives cards of a plant, whichever level is named, and returns how many there are now. The first card
- * of a plant is the plant itself.
+ * Adds cards of a plant, given by the id of any level, and returns their new number. The first card
+ * is the plant itself.
  */
 export function addCards(player: Player, plant: number, count: number): number {
   const { plants } = gardenOf(player);
@@ -98,20 +98,20 @@ export function addCards(player: Player, plant: number, count: number): number {
   return owned.num;
 }
 
-/** The same, and the client hears of it by itself. */
+/** The same, and informs the client. */
 export function gainCards(player: Player, plant: number, count: number): void {
   const num = addCards(player, plant, count);
   const bid = findPlant(player, plant)?.bid;
   if (bid) player.send(SC10510.of({ bid, num }));
 }
 
-/** The plants with which the player goes into battles, in slot order. */
+/** The plants that the player takes into battle, in slot order. */
 export function deckOf(player: Player): OwnedPlant[] {
   const { decks, current, plants } = gardenOf(player);
   return (decks[current - 1] ?? []).flatMap((group) => plants.get(group) ?? []);
 }
 
-/** Gives the player these plants as his deck, in place of what he had. */
+/** Replaces the player's deck with these plants. */
 export function setDeck(player: Player, deck: readonly Omit<OwnedPlant, 'num'>[]): void {
   const garden = gardenOf(player);
   const owned = deck.flatMap((plant) => {

@@ -13,14 +13,14 @@ import { answerUpgrade, isForeign, urlOf } from './web';
 
 type WebHandler = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
 
-/** Clients connect under a path of 18 hexadecimal digits; other paths belong to the page. */
+/** Clients connect to a path of 18 hexadecimal digits; other paths belong to the page. */
 const GAME_PATH = /^\/[0-9a-f]{18}$/;
 const LARGEST_FRAME = 64 * 1024;
 const LARGEST_BODY = 64 * 1024;
-/** So many bytes may wait for a client that doesn't read them. */
+/** How many bytes may be queued for a client that doesn't read them. */
 const MOST_UNREAD = 1024 * 1024;
 
-/** As the client has reached the server: behind a proxy, that knows the port. */
+/** The address used by the client. Behind a proxy, only the proxy knows the port. */
 function addressOf(request: IncomingMessage): Address {
   const isEncrypted = request.headers.origin?.startsWith('https:');
   const { hostname = 'localhost', port } = urlOf(request) ?? {};
@@ -38,7 +38,7 @@ async function read(request: IncomingMessage): Promise<string | null> {
   return Buffer.concat(parts).toString('utf8');
 }
 
-/** Players' lines are web sockets. */
+/** Players connect by web socket. */
 function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outbox): void {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
   web.on('upgrade', (request, socket, head) => {
@@ -63,13 +63,13 @@ function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outb
       });
       socket.prependListener('data', () => connection.hears());
       line.on('message', (data, isBinary) => {
-        // No client sends texts, nor much after the line has ended.
+        // Clients send neither text nor much after the connection has ended.
         if (!isBinary || line.readyState !== line.OPEN) {
           line.terminate();
           return;
         }
         connection.receive(data as Buffer);
-        // What has no answer is stored as well.
+        // Requests without an answer are stored as well.
         outbox.put(() => {});
       });
       line.on('close', () => connection.closed());
@@ -78,7 +78,7 @@ function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outb
   });
 }
 
-/** Puts the game server behind a web server: HTTP services and web sockets on its port. */
+/** Attaches the game server to a web server: HTTP services and web sockets on its port. */
 export function attach(
   web: Server,
   use: (path: string, handler: WebHandler) => void,
@@ -95,7 +95,7 @@ export function attach(
       response.writeHead(403).end();
       return;
     }
-    // Who sends too much has no socket any more afterwards.
+    // The socket is gone later if the client sends too much.
     const { headers, socket } = request;
     const sender = socket.remoteAddress ?? '';
     const { origin, pathname: path, searchParams: query } = url;
@@ -115,7 +115,10 @@ export function attach(
     });
   }
 
-  /** A quick client may ask for its next file just before it has the last one. These have done so. */
+  /**
+   * A fast client may request its next file just before it has received the last one. These sockets
+   * have done so.
+   */
   const early = new WeakSet<Socket>();
   function isFlood(socket: Socket, response: ServerResponse): boolean {
     if (early.has(socket)) return true;
@@ -126,7 +129,7 @@ export function attach(
 
   use(UPDATE_PATH, serveUpdate);
   use('/', (request, response, next) => {
-    // A file that is sent stays open when its reader leaves, unless somebody closes it.
+    // The file would stay open if its reader leaves early.
     response.once('pipe', (file) => response.once('close', () => file.destroy()));
     const url = urlOf(request);
     const isService = !!url && paths.has(url.pathname);

@@ -1,21 +1,24 @@
 import type { Player } from './Player';
 import { hasFields, type Owner } from './store/Records';
 
-/** All that features keep, by name. */
+/** Everything that features keep, by name. */
 export const keepers = new Map<string, (owner: never) => object>();
 
 /** What is kept under one name, for each owner. */
 export interface Shelf<T extends object, O extends Owner> {
   get(owner: O): T;
-  /** Only to read it: it isn't looked through for changes. */
+  /** For reading only: the state isn't checked for changes. */
   look(owner: O): Readonly<T>;
-  /** Puts a new state in the place of the old one. */
+  /** Replaces the old state with a new one. */
   renew(owner: O): void;
-  /** Whether the store knows something of this owner. */
+  /** Whether the store has anything about this owner. */
   isStored(owner: O): boolean;
 }
 
-/** Fields that are gone are stored as nothing, or the next start would take them from what is made. */
+/**
+ * Deleted fields are stored as undefined; otherwise the next start would fill them with their
+ * initial values.
+ */
 function withGaps(state: object, fields: readonly string[]): object {
   const gaps = fields.filter((name) => !(name in state));
   if (gaps.length === 0) return state;
@@ -56,12 +59,14 @@ export function shelf<T extends object, O extends Owner>(
 }
 
 /**
- * What a feature keeps for each player, or for the server: `const boxOf = kept('mail', () => new Mailbox())`,
- * then `boxOf(player)`. It is stored under that name and stands as it was when the server starts again.
+ * What a feature keeps for each player or for the server: `const boxOf = kept('mail', () => new
+ * Mailbox())`, then `boxOf(player)`. It is stored under that name, and restored when the server
+ * restarts.
  *
- * It holds plain data: numbers, texts, lists, maps, sets and objects of them, but no functions, timers or
- * players. Objects of classes stand only at the top, or in a field from the start. Ask for it anew each
- * time instead of holding it: that tells that it may change.
+ * The state consists of plain data: numbers, strings, lists, maps, sets and objects of these, but
+ * no functions, timers or players. Instances of classes may only be at the top, or in a field that
+ * exists from the start. Get the state anew each time instead of holding on to it: each access
+ * marks it as possibly changed.
  */
 export function kept<T extends object, O extends Owner = Player>(
   name: string,

@@ -7,13 +7,13 @@ import type { Player } from './Player';
 export const SERVER_ID = 1;
 
 function take(connection: Connection, player: Player): void {
-  // Whoever played here before must not be heard by the new player.
+  // The previous player's messages mustn't reach the new one.
   connection.player?.leave();
   connection.player = player;
   player.arrive(connection);
 }
 
-/** What a line may ask before somebody has logged in on it. */
+/** The requests allowed on a connection before the login. */
 export const login: Handlers<Connection> = {
   10100(connection, { args }) {
     const told = new Map(args.map(({ key, val }) => [key, val]));
@@ -23,7 +23,8 @@ export const login: Handlers<Connection> = {
     const { player, ticket } = login;
     const old = player.connection;
     if (old && old !== connection) {
-      // Its client closes it when the player has read why. Until then nobody listens there.
+      // The client closes this connection once the player has read why. Until then, its requests
+      // are ignored.
       old.send(SC10370.of({ code: 1 }));
       old.player = null;
     }
@@ -43,14 +44,14 @@ export const login: Handlers<Connection> = {
     const { server } = connection;
     const player = server.accounts.resume(id, ticket);
     if (!player) return SC10150.of({ code: Code.NOT_RECONNECTED });
-    // The old line may not have noticed its end.
+    // The old connection may not have noticed its end.
     if (player.connection !== connection) player.connection?.close();
     take(connection, player);
     connection.send(SC10150.of({ code: Code.RECONNECTED }));
     if (!player.entered) return;
-    // That much he has to pay for himself, not the address from which he comes.
+    // This work is charged to the player, not to their address.
     connection.turns.addFirst(() => {
-      // Before the new totals, by which the client would take the contents for nothing new.
+      // Sent before the new totals: with those, the client would consider the contents nothing new.
       for (const contents of player.unseen) connection.send(SC10324.of(contents));
       server.enter(player);
     });

@@ -7,20 +7,20 @@ import { did } from './deeds';
 import { addCards, isComplete } from './garden';
 import type { BoxContents, Player } from './Player';
 
-/** So many kinds of one quality can lie in a box. */
+/** How many kinds of one quality a box can hold. */
 const KINDS = 2;
-/** What a card becomes once no plant of its quality needs any. */
+/** The gold for a card, by quality, when no plant needs it. */
 const CARD_GOLD = [0, 2, 6, 24, 160];
 
 const between = (from: number, to: number) => from + Math.floor(Math.random() * (to - from + 1));
 
-/** An amount as the data writes it: "5", or "30-60". */
+/** An amount as written in the data: "5", or "30-60". */
 function draw(amount: string): number {
   const [from = 0, to = from] = amount.split('-').map(Number);
   return between(from, to);
 }
 
-/** Cards of some plants of a quality that still need them: how many of which. */
+/** Cards of some plants of a quality that still need them, as amounts by plant. */
 function drawPlants(player: Player, quality: number, amount: number): Map<number, number> {
   const open = plantsOf(quality).filter((plant) => !isComplete(player, plant));
   if (open.length === 0)
@@ -34,7 +34,7 @@ function drawPlants(player: Player, quality: number, amount: number): Map<number
   return cards;
 }
 
-/** Opens boxes of a kind for the player, who sees what was in them. */
+/** Opens boxes for the player and shows the contents. */
 export function openBox(player: Player, box: number, count = 1): void {
   const bands = ItemEData.ItemBoxGroupByIDEData?.[box] ?? [];
   const band = bands.find(({ lev: [, highest] }) => player.level <= highest) ?? bands.at(-1);
@@ -52,7 +52,7 @@ export function openBox(player: Player, box: number, count = 1): void {
   showBox(player, { bid: box, rewards }, count);
 }
 
-/** Tells the client what was in a box, and once more should the line break right now. */
+/** Shows the client the contents of a box, and again if the connection breaks right now. */
 export function showBox(player: Player, contents: BoxContents, count = 1): void {
   player.unseen = [...player.unseen, contents];
   player.send(SC10324.of(contents));

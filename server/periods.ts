@@ -8,32 +8,32 @@ import { DAY } from './time';
 export type Period = 'day' | 'week' | 'season';
 
 const days: Record<Period, number> = { day: 1, week: 7, season: 28 };
-/** Of the first week and season. Day 0 was a Thursday. */
+/** The first day of the first week and season. Day 0 was a Thursday. */
 const FIRST_MONDAY = 4;
 
-/** Counts the days, weeks or seasons. */
+/** The number of the day, week or season. */
 export const numberOf = (period: Period, day: number): number =>
   Math.floor((day - FIRST_MONDAY) / days[period]);
 
-/** The present day, counted from 1 at the beginning of the period. */
+/** The current day within the period, counted from 1. */
 export const dayOf = (period: Period, day: number): number =>
   1 + day - FIRST_MONDAY - numberOf(period, day) * days[period];
 
-/** The second at which the present one ends. */
+/** When the current period ends, in seconds. */
 export function endOf({ day, midnight }: GameServer, period: Period): number {
   return midnight + (days[period] - dayOf(period, day)) * DAY;
 }
 
-/** The second at which it began. */
+/** When the current period began, in seconds. */
 export const startOf = (server: GameServer, period: Period): number =>
   endOf(server, period) - days[period] * DAY;
 
-/** The days on which books that last for a period were looked at, by name. */
+/** The days on which periodic states were last accessed, by name. */
 const looksOf = kept('periods', (_: Owner) => new Map<string, number>());
 
 /**
- * Like `kept`, but its books begin anew with each period. `ended` gets the old ones: it runs at the first
- * look into the new period, however late that comes, when the new books are in place.
+ * Like `kept`, but the state starts over with each period. `ended` receives the old one. It runs at
+ * the first access in the new period, however late that is, when the new state is in place.
  */
 export function keptFor<T extends object, O extends Owner = Player>(
   period: Period,
@@ -45,9 +45,9 @@ export function keptFor<T extends object, O extends Owner = Player>(
   return (owner) => {
     const { day } = owner;
     const looks = looksOf(owner);
-    // Books without a day are from before there were periods.
+    // States without a day are from before there were periods.
     const seen = looks.get(name) ?? (isStored(owner) ? Number.NEGATIVE_INFINITY : day);
-    // The day may lie ahead, if the clock did so once.
+    // The stored day may be in the future, if the clock was once ahead.
     looks.set(name, day);
     if (numberOf(period, seen) < numberOf(period, day)) {
       const last = get(owner);

@@ -4,15 +4,15 @@ import { kept } from './kept';
 import type { Player } from './Player';
 import { DAY } from './time';
 
-/** What is bought for some time. */
+/** A card that is bought for a limited time. */
 export type Card = 'month' | 'vip';
 
 const DAYS = 30;
 
-/** The seconds at which the cards end. */
+/** When the cards expire, in seconds. */
 const endsOf = kept('cards', (): Record<Card, number> => ({ month: 0, vip: 0 }));
 
-/** The ends of which everybody has heard. */
+/** The expirations that have been announced. */
 const toldOf = kept('toldCards', (): Record<Card, number> => ({ month: 0, vip: 0 }));
 
 function tellEnd(player: Player, card: Card): void {
@@ -29,16 +29,19 @@ export const endOfCard = (player: Player, card: Card): number => endsOf(player)[
 
 const holds = (player: Player, card: Card) => player.server.seconds < endsOf(player)[card];
 
-/** A second chest lines up, ten draws cost less, and diamonds come each day. */
+/** With it, a second chest can be queued, ten draws cost less, and diamonds arrive each day. */
 export const hasMonthCard = (player: Player): boolean => holds(player, 'month');
 
-/** The lanes for VIPs are open. */
+/** Whether the VIP lanes are open. */
 export const isVip = (player: Player): boolean => holds(player, 'vip');
 
-/** What the lanes for VIPs have ready is still the player's: also after the card, until its end is told. */
+/**
+ * Unclaimed rewards on the VIP lanes still belong to the player after the card has expired, until
+ * that is announced.
+ */
 export const ownsVipLanes = (player: Player): boolean => endsOf(player).vip > toldOf(player).vip;
 
-/** Everybody hears of a card's end by its deed, at the latest when the player comes back. */
+/** Announces a card's expiry when it happens, or at the latest when the player returns. */
 export function watchCards(player: Player): void {
   for (const [card, end] of Object.entries(endsOf(player)) as [Card, number][]) {
     const isOver = end <= player.server.seconds;
@@ -47,7 +50,7 @@ export function watchCards(player: Player): void {
   }
 }
 
-/** Another one lasts longer. */
+/** Another card extends the time. */
 export function addCard(player: Player, card: Card): void {
   const ends = endsOf(player);
   ends[card] = Math.max(ends[card], player.server.seconds) + DAYS * DAY;
@@ -57,7 +60,7 @@ export function addCard(player: Player, card: Card): void {
 
 const emojisOf = kept('paidEmojis', () => ({ isOwner: false }));
 
-/** The emojis that are sold can be sent in battles. */
+/** The emojis on sale can be sent in battles once the player owns them. */
 export const ownsEmojis = (player: Player): boolean => emojisOf(player).isOwner;
 
 export function gainEmojis(player: Player): void {

@@ -3,8 +3,8 @@ import { choosePlant } from './garden';
 import type { Player } from './Player';
 
 /**
- * What a prize is for this player. Cards of a quality are those of one plant: `chosen` notes it under the
- * prize's number, so that the player gets what he was shown.
+ * The reward that this player gets for a prize. Cards of a quality belong to a single plant:
+ * `chosen` records it under the prize's number, so that the player gets what they were shown.
  */
 export function rewardFor(
   player: Player,

@@ -5,7 +5,7 @@ import { isVip } from './privileges';
 
 const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
 
-/** The highest tier that so many trophies reach. */
+/** The highest tier for this many trophies. */
 export const tierWith = (trophies: number): number =>
   tiers.filter(({ condition }) => trophies >= condition).length;
 
@@ -16,14 +16,14 @@ export const profileOf = (player: Player) => ({
   id: player.id,
   name: player.name,
   sex: player.sex,
-  /** Face and frame, by their type. */
+  /** Face and frame, by type. */
   face_id: player.look,
   level: player.level,
   tier: tierOf(player),
   trophies: player.assets.score,
 });
 
-/** Tells the player who he is. */
+/** Sends the player their own record. */
 export function sendRecord(player: Player): void {
   const { id, name, sex, look: info_list } = player;
   const vip = isVip(player) ? 1 : 0;

@@ -1,16 +1,16 @@
 import type { GameServer } from './GameServer';
 import type { Player } from './Player';
 
-/** So many seconds a ranking stays as it is. */
+/** How many seconds a ranking stays unchanged. */
 const PAUSE = 10;
 
 /** Longer lists aren't shown. */
 export const LONGEST_LIST = 100;
 
-/** How many rows somebody gets who has asked for so many. */
+/** How many rows to send if this many are requested. */
 export const rowsFor = (asked: number): number => Math.min(Math.max(asked, 1), LONGEST_LIST);
 
-/** Who has the most of something, the best first. */
+/** A ranking by some value, highest first. */
 export class Ranking<T> {
   private readonly places: ReadonlyMap<T, number>;
 
@@ -18,7 +18,7 @@ export class Ranking<T> {
     this.places = new Map(list.map((who, i) => [who, i + 1]));
   }
 
-  /** From 1 on; 0 for those who aren't ranked. */
+  /** Counts from 1; 0 for those who aren't ranked. */
   placeOf(who: T): number {
     return this.places.get(who) ?? 0;
   }
@@ -34,7 +34,7 @@ function sort<T>(all: Iterable<T>, amountOf: (who: T) => number | undefined): Ra
   return new Ranking(ranked.sort((a, b) => b.value - a.value).map(({ who }) => who));
 }
 
-/** Ranks whatever `all` holds, as `ranking` does with players. */
+/** Ranks the elements of `all`, the way `ranking` does with players. */
 export function rankingOf<T>(
   server: GameServer,
   name: string,
@@ -45,7 +45,7 @@ export function rankingOf<T>(
   made.set(server, known);
   const last = known.get(name);
   const { day, seconds: time } = server;
-  // With the day, a week or a season may have ended.
+  // With the day, a week or a season may have ended, too.
   const isFresh = last?.day === day && Math.abs(time - last.time) < PAUSE;
   if (last && isFresh) return last.ranking as Ranking<T>;
   const ranking = sort(all, amountOf);
@@ -54,8 +54,9 @@ export function rankingOf<T>(
 }
 
 /**
- * Ranks the players by a value, under a name of its own; without a value one isn't ranked. However often
- * it is asked for, they are sorted once in a while only: nobody keeps the others waiting with it.
+ * Ranks the players by a value, under a name of its own; players without a value aren't ranked.
+ * Sorting happens only every few seconds, however often the ranking is requested, so that nobody
+ * can slow down the server with it.
  */
 export const ranking = (
   server: GameServer,

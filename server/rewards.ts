@@ -4,20 +4,20 @@ import { credit, isCurrency } from './assets';
 import { openBox } from './openBox';
 import type { Player } from './Player';
 
-/** Pairs of item id and count, as the data tables write them. */
+/** Pairs of item id and count, as in the data tables. */
 export type Rewards = readonly (readonly [item: number, count: number])[];
 
-/** As most messages list them. */
+/** The form used by most messages. */
 export const listed = (rewards: Rewards) => rewards.map(([item_bid, num]) => ({ item_bid, num }));
 
-/** Several rewards as one: the player sees each thing once. */
+/** Merges several rewards, so that the player sees each item once. */
 export function together(all: readonly Rewards[]): Rewards {
   const sums = new Map<number, number>();
   for (const [item, count] of all.flat()) sums.set(item, (sums.get(item) ?? 0) + count);
   return [...sums];
 }
 
-/** How one kind of thing reaches the player, who sees it. */
+/** How one kind of item is given to the player and shown. */
 export interface Way {
   has(item: number): boolean;
   give(player: Player, item: number, count: number): void;
@@ -25,7 +25,7 @@ export interface Way {
 
 const boxes: Way = { has: (item) => !!ItemEData.ItemBoxGroupByIDEData?.[item], give: openBox };
 
-/** Gives anything that the data tables name as a reward, and tells the client the new totals. */
+/** Gives anything that the data tables list as a reward, and sends the client the new totals. */
 export function give(player: Player, rewards: Rewards): void {
   const ways = [boxes, ...player.server.features.flatMap(({ gives }) => gives ?? [])];
   const currencies = rewards.filter(([item]) => isCurrency(item));

@@ -21,7 +21,7 @@ export function gainSkin(player: Player, id: number): void {
   player.send(SC10507.of({ skin: [statusOf(player, id)] }));
 }
 
-/** Some battlefields come with their trophies. */
+/** Some battlefields are unlocked by trophies. */
 export function gainSkinsByTrophies(player: Player): void {
   for (const [id, { val }] of Object.entries(skins)) {
     const [code, trophies] = val;

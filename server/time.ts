@@ -3,27 +3,30 @@ export const HOUR = 3600;
 export const DAY = 24 * HOUR;
 
 /**
- * Who waits for a time of day looks at the clock so often: the machine may sleep meanwhile, or its clock be
- * put forward.
+ * How often to check the clock when waiting for a time of day: the machine may sleep meanwhile, or
+ * its clock be changed.
  */
 export const LOOK_MS = 60_000;
 
-/** Where time comes from. Tests give theirs. */
+/** The source of time. Tests supply their own. */
 export interface ServerTime {
   /** Ms since 1970. */
   now(): number;
-  /** Ms since some moment, whatever is done to the machine's clock meanwhile. It may stand while that sleeps. */
+  /**
+   * Ms since some fixed moment, unaffected by changes to the system clock. It may stop while the
+   * machine sleeps.
+   */
   passed(): number;
-  /** Ms that this program has computed so far. Those in which it waits, or others have the machine, don't count. */
+  /** Ms that this program has spent computing, without waiting or other programs. */
   worked(): number;
-  /** Returns what cancels it. */
+  /** Returns a function that cancels it. */
   after(ms: number, run: () => void): () => void;
 }
 
-/** A timer holds no more. */
+/** The longest delay a timer can handle. */
 const LONGEST_MS = 2 ** 31 - 1;
 
-/** Nobody hears a fault in what has waited: it would end the server, and with it everybody's game. */
+/** An error in delayed work would end the server, and with it everybody's game. */
 function attempt(run: () => void): void {
   try {
     run();
@@ -32,7 +35,7 @@ function attempt(run: () => void): void {
   }
 }
 
-/** Asking for the processor's time takes long itself: what lasts less needs no second look. */
+/** Asking for the processor time is slow itself, so it isn't worth it for shorter spans. */
 const SHORT_MS = 0.5;
 
 const processorTime = () => {
@@ -45,7 +48,7 @@ let lastTime = 0;
 let lastLook = 0;
 let sinceLook = 0;
 
-/** By the clock; but while this program waited, or others had the machine, the processor's time stood. */
+/** Goes by the clock, minus the time when this program was waiting or interrupted. */
 function worked(): number {
   const now = performance.now();
   let passed = now - lastTime;

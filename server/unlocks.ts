@@ -3,7 +3,7 @@ import { SC11350 } from '../src/proto/ProtoMessages';
 import { openFrom } from '../src/rules/openFrom';
 import type { Player } from './Player';
 
-/** Bits by feature number from 1 on; the last word holds the lowest numbers. */
+/** Bits by feature number, starting from 1; the last word holds the lowest numbers. */
 function bitsOf(mods: readonly number[]): number[] {
   const words = new Array<number>(Math.ceil(Math.max(...mods, 1) / 32)).fill(0);
   for (const mod of mods) {

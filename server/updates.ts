@@ -5,10 +5,10 @@ import { resolve, sep } from 'node:path';
 /** Where clients download the update. */
 export const UPDATE_PATH = '/update';
 
-/** The folder of a built client that players shall get. It may come, change and go at any time. */
+/** The folder with the built client for players. It may come, change and go at any time. */
 const folder = () => process.env.UPDATE;
 
-/** Nothing when no update is published. */
+/** Undefined if no update is published. */
 export function publishedVersion(): string | undefined {
   const manifest = resolve(folder() ?? '', 'version.manifest');
   if (!folder() || !existsSync(manifest)) return undefined;

@@ -7,7 +7,7 @@ export function urlOf({ headers, url = '/' }: IncomingMessage): URL | null {
   return URL.canParse(address) ? new URL(address) : null;
 }
 
-/** Whether a page of another site asks, as browsers tell. Programs that are none say nothing. */
+/** Whether the browser says that another site's page sent the request. Other programs don't say. */
 export function isForeign(request: IncomingMessage): boolean {
   const { origin, 'sec-fetch-site': site = 'none' } = request.headers;
   if (origin === undefined) return site !== 'none' && site !== 'same-origin';
@@ -15,12 +15,12 @@ export function isForeign(request: IncomingMessage): boolean {
 }
 
 /**
- * Answers a request that asks for another protocol, which nobody here speaks, as if it didn't. Node
- * leaves its socket to us, without timeouts and error handling.
+ * Answers a request for an unsupported protocol as if it hadn't asked for one. Node leaves the
+ * socket to us, without timeouts or error handling.
  */
 export function answerUpgrade(web: Server, request: IncomingMessage, socket: Duplex): void {
   const line = socket as Socket;
-  // Others who listen for upgrades, such as the development server, take theirs at once.
+  // Other listeners for upgrades, such as the development server, take theirs at once.
   setImmediate(() => {
     if (line.bytesWritten > 0 || line.destroyed) return;
     const response = new ServerResponse(request);

@@ -1,6 +1,6 @@
 import { random } from './game/random';
 
-/** Random whole numbers below the number of sides, the same in every run. */
+/** Random integers below the number of sides, the same in every run. */
 export function dice(seed: number): (sides: number) => number {
   const roll = random(seed);
   return (sides) => Math.floor(roll() * sides);

@@ -1,10 +1,10 @@
 import { beforeEach, vi } from 'vitest';
 import { random } from './game/random';
 
-// Runs before each file: what an earlier one has imported is forgotten.
+// Runs before each file: forgets what an earlier one has imported.
 vi.resetModules();
 
-/** Each test has the same luck in every run, whichever came before it. */
+/** Each test gets the same random numbers in every run, whichever test came before it. */
 function deal(): void {
   Math.random = random(8);
 }

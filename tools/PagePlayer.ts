@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** Two taps that follow sooner are one double tap, whose second one reaches nothing new. */
+/** Two taps in quicker succession count as a double tap, whose second tap is ignored. */
 const PAUSE_MS = 300;
 
 /** Plays the game in a browser's page, through the page's `game`. */
@@ -11,7 +11,7 @@ export class PagePlayer {
     await this.page.waitForFunction((view) => window.game?.views().includes(view), view);
   }
 
-  /** Until the main screen is there, and complete. The answer is how long that took, in ms since the page was opened. */
+  /** Waits until the main screen is complete. Returns the ms since the page was opened. */
   async untilReady(): Promise<number> {
     const mark = await this.page.waitForFunction(
       () => performance.getEntriesByName('MAIN_SHOWN')[0]?.startTime,
@@ -19,7 +19,7 @@ export class PagePlayer {
     return Number(await mark.jsonValue());
   }
 
-  /** Looks for an opponent. The answer is how many ms pass from then on until a plant can be called. */
+  /** Searches for an opponent. Returns the ms until a plant can be called. */
   async enterBattle(): Promise<number> {
     await this.tap('FightMain/fightNode/startBtn');
     const begun = await this.page.waitForFunction(() => {
@@ -34,7 +34,7 @@ export class PagePlayer {
     return Number(await begun.jsonValue());
   }
 
-  /** Opens a view with its arguments, from wherever the game is. */
+  /** Opens a view with its arguments, wherever the game is. */
   async open(view: string, args?: object): Promise<void> {
     await this.page.evaluate(([view, args]) => window.game.open(view, args), [view, args] as const);
     await this.untilOpen(view);
@@ -55,7 +55,7 @@ export class PagePlayer {
     }
   }
 
-  /** Until the node shows the text, or something that has it in it. */
+  /** Waits until the node shows a text that contains this one. */
   async untilText(path: string, text: string): Promise<void> {
     const says = ([path, text]: readonly [string, string]) => {
       try {
@@ -80,21 +80,21 @@ export class PagePlayer {
     await this.page.evaluate((path) => window.game.tap(path), path);
   }
 
-  /** Taps the text itself, as soon as it can be read. */
+  /** Taps a text as soon as it is visible. */
   async tapText(text: string): Promise<void> {
     await this.page.waitForTimeout(PAUSE_MS);
     await this.page.waitForFunction((text) => window.game.reads(text), text);
     await this.page.evaluate((text) => window.game.tapText(text), text);
   }
 
-  /** With the keyboard, in place of what stands there. */
+  /** Replaces the contents, using the keyboard. */
   async type(path: string, text: string): Promise<void> {
     await this.tap(path);
     await this.page.keyboard.press('ControlOrMeta+A');
     await this.page.keyboard.type(text);
   }
 
-  /** From the opened page into the game, by the account that the browser keeps or a new one. */
+  /** Goes from the opened page into the game, with the browser's stored account or a new one. */
   async login(account?: string): Promise<void> {
     await this.untilOpen('UILoginSDK');
     if (account) await this.type('LoginSDK/input', account);
@@ -107,20 +107,20 @@ export class PagePlayer {
     await this.tap('LoginSelectSrv/confirmNode');
   }
 
-  /** On a first visit: a new account, its name, the login rewards. */
+  /** For a first visit: creates an account, enters its name and claims the login rewards. */
   async register(account: string): Promise<void> {
     await this.login(account);
     await this.untilOpen('UILoginCreateRole');
-    // Two players may be offered the same one.
+    // Two players may be offered the same name.
     await this.type('LoginCreateRoleView/editBox', `Young ${account}`);
     await this.tap('LoginCreateRoleView/confirmNode');
-    // It closes when the server has taken the name.
+    // It closes when the server has accepted the name.
     await this.untilClosed('UILoginCreateRole');
     await this.untilReady();
     await this.passGreeting();
   }
 
-  /** Reads the notice, and wants no more of it for some days. */
+  /** Reads the notice and postpones the next one. */
   async putOffNotice(): Promise<void> {
     await this.untilOpen('UINoticeText');
     await this.tap('NoticeTextView/toggle');

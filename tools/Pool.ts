@@ -2,11 +2,11 @@ import { pathToFileURL } from 'node:url';
 import { Worker } from 'node:worker_threads';
 import { build } from 'vite';
 
-/** Threads that work side by side: each answers a task, sent as a message, with its result. */
+/** Threads working in parallel: each answers a task, sent as a message, with its result. */
 export class Pool<Task, Result> {
   private constructor(private readonly workers: readonly Worker[]) {}
 
-  /** Bundles the folder's `worker.ts` as it stands now. */
+  /** Bundles the current version of the folder's `worker.ts`. */
   static async open<Task, Result>(folder: string, threads: number): Promise<Pool<Task, Result>> {
     const outDir = `.build/${folder}`;
     await build({
@@ -21,7 +21,7 @@ export class Pool<Task, Result> {
     await Promise.all(this.workers.map((worker) => worker.terminate()));
   }
 
-  /** In the order of the tasks. */
+  /** Returns the results in the order of the tasks. */
   async run(tasks: readonly Task[]): Promise<Result[]> {
     const results: Result[] = [];
     const left = tasks.entries();

@@ -1,6 +1,6 @@
 /**
- * Lets steps that run side by side speak one after the other: the first one at once, the next as soon as those
- * before it have ended.
+ * Keeps the output of parallel steps in order: the first prints at once, each further one as soon
+ * as those before it have ended.
  */
 export class Transcript {
   private readonly said: string[][];

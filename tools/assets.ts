@@ -4,8 +4,8 @@ import { buildPictures } from './pictures/buildPictures';
 import { buildSounds } from './sounds/buildSounds';
 
 /**
- * Builds pictures, sounds, data tables and texts into `.build/assets`. Pictures and sounds that
- * didn't change come from a cache.
+ * Builds pictures, sounds, data tables and texts into `.build/assets`. Unchanged pictures and
+ * sounds come from a cache.
  */
 export default async function buildAssets(): Promise<void> {
   await buildPictures();

@@ -7,8 +7,8 @@ import { refuseUnknown } from './misuse';
 import { Pool } from './Pool';
 
 /**
- * Plays matches between computer players and prints how strong, long and fair they are: all experiments,
- * or those that are named. It fails when something isn't as it must be.
+ * Plays matches between computer players and prints how strong, long and fair they are, for all
+ * experiments or those named. Fails if a figure is outside its limits.
  */
 export default async function balance(args: string[]): Promise<void> {
   const { values, positionals: names } = parseArgs({

@@ -3,7 +3,7 @@ import { pathToFileURL } from 'node:url';
 import { build } from 'vite';
 import { refuseUnknown } from './misuse';
 
-/** One line of the report. A value above its limit falls short. */
+/** A line of the report. A value above its limit is a failure. */
 export interface Figure {
   name: string;
   value: number;
@@ -11,7 +11,7 @@ export interface Figure {
   unit?: string;
 }
 
-/** Bundled like the client is, so that the code runs as fast and finds its assets. */
+/** Bundled like the client, so that the code runs as fast and finds its assets. */
 async function load(name: string): Promise<{ run(): Promise<Figure[]> }> {
   const outDir = '.build/bench';
   await build({
@@ -23,7 +23,7 @@ async function load(name: string): Promise<{ run(): Promise<Figure[]> }> {
 
 /**
  * Runs the modules in tools/bench, each with a `run(): Promise<Figure[]>`, or only those named.
- * One after the other, so that none disturbs the next.
+ * They run one after the other, so as not to disturb each other.
  */
 export default async function bench(names: string[]): Promise<void> {
   const found = readdirSync('tools/bench')

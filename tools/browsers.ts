@@ -12,12 +12,12 @@ import { refuseUnknown } from './misuse';
 import { serveBuild } from './serve';
 
 const PICTURES = '.build/browsers';
-/** No browser here gets narrower. */
+/** No browser here gets any narrower. */
 const PHONE = { width: 500, height: 900 };
-/** Until a view stands still. */
+/** The time for a view to come to rest. */
 const OPENING = 1000;
 
-/** The programs that this needs, and in which packages Debian has them. */
+/** The programs needed, and the Debian packages they are in. */
 const packages = {
   WebKitWebDriver: 'webkit2gtk-driver',
   firefox: 'firefox-esr',
@@ -57,7 +57,10 @@ async function play(name: string, driver: Driver): Promise<void> {
   }
 }
 
-/** Plays the built game as players with Safari and Firefox do; `npm run browsers -- WebKit` in one of them. */
+/**
+ * Plays the built game the way players with Safari and Firefox do; `npm run browsers -- WebKit`
+ * uses only one of them.
+ */
 export default async function browsers(names: string[]): Promise<void> {
   refuseUnknown('browser', names, Object.keys(engines));
   const missing = Object.entries(packages).filter(([program]) => !onPath(program));

@@ -6,7 +6,7 @@ import { refuseUnknown } from './misuse';
 
 const modes = ['production', 'phone', ...Object.keys(classes)];
 
-/** `npm run build -- --mode phone` leaves out what only helps developers. */
+/** `npm run build -- --mode phone` leaves out everything that only developers need. */
 export default async function build(options: string[]): Promise<void> {
   const { values } = parseArgs({
     args: options,

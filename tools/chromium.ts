@@ -20,7 +20,7 @@ export function onPath(...names: readonly string[]): string | undefined {
   return names.flatMap((name) => folders.map((folder) => join(folder, name))).find(executable);
 }
 
-/** Other systems than Linux always have one. */
+/** Systems other than Linux always have one. */
 function hasChineseFont(): boolean {
   if (process.platform !== 'linux') return true;
   return Boolean(spawnSync('fc-list', [':lang=zh'], { encoding: 'utf8' }).stdout);
@@ -37,7 +37,7 @@ function aptInstall(packages: string[]): void {
   apt('install', '-y', '--no-install-recommends', ...packages);
 }
 
-/** Finds Chromium and a font with Chinese characters, or installs them where it may. */
+/** Finds Chromium and a font with Chinese characters, or installs them if permitted. */
 export function findChromium(): string {
   const chosen = process.env.CHROMIUM;
   if (chosen && !executable(chosen)) throw new Error(`CHROMIUM names no program: ${chosen}`);
@@ -61,7 +61,7 @@ export function findChromium(): string {
   return path;
 }
 
-/** For Playwright. WebGL is drawn by the processor, so that it works on any machine. */
+/** For Playwright. The processor draws WebGL, so that this works on any machine. */
 export function launchOptions(): LaunchOptions {
   return {
     executablePath: findChromium(),
@@ -69,7 +69,7 @@ export function launchOptions(): LaunchOptions {
   };
 }
 
-/** `node tools/run.mjs chromium` installs it, where that may be. */
+/** `node tools/run.mjs chromium` installs it, if permitted. */
 export default function install(): void {
   findChromium();
 }

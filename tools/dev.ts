@@ -1,8 +1,8 @@
 import { spawn } from 'node:child_process';
 
 /**
- * Serves the sources; the page follows every change. What runs in this process instead, like the
- * game server and the recipes of pictures, starts anew when it changes.
+ * Serves the sources; the page reflects every change. Whatever runs in this process instead, such
+ * as the game server and the recipes of pictures, restarts when it changes.
  */
 export default function dev(): void {
   const options = ['watch', '--clear-screen=false', 'tools/devServer.ts'];

@@ -1,7 +1,7 @@
 import buildAssets from './assets';
 import { localPlayers, localTrial, serveSources } from './serve';
 
-// First, since they may be in use.
+// Must come first, since the players may be in use.
 const players = localPlayers();
 await buildAssets();
 const { url } = await serveSources(Number(process.env.PORT ?? 8080), {}, players, localTrial);

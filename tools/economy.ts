@@ -9,8 +9,8 @@ import { refuseUnknown } from './misuse';
 import { Pool } from './Pool';
 
 /**
- * Lets players of several kinds live in the game for three months, and tells whether they get on as they
- * should: fails if they don't. With names of kinds it only tells how these get on.
+ * Lets players of several kinds live in the game for three months, and fails if they don't progress
+ * as intended. With names of kinds, it only reports their progress.
  */
 export default async function economy(args: string[]): Promise<void> {
   const { values, positionals: names } = parseArgs({

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { rename, writeFile } from 'node:fs/promises';
 
-/** Readers see the old file or the new one, never a part. */
+/** Readers see either the old file or the new one, never a part. */
 export async function writeWhole(file: string, data: Buffer | string): Promise<void> {
   const draft = `${file}.${process.pid}.draft`;
   await writeFile(draft, data);
@@ -9,8 +9,8 @@ export async function writeWhole(file: string, data: Buffer | string): Promise<v
 }
 
 /**
- * The text of source files, named from the project's folder. As part of a version it makes anew what
- * they made, when they change.
+ * The text of source files, by paths from the project's root. Used in a version, it invalidates the
+ * results of that code when the code changes.
  */
 export function sourceText(...files: string[]): string {
   return files.map((file) => readFileSync(file, 'utf8')).join();

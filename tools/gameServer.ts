@@ -4,7 +4,7 @@ import { attach } from '../server';
 import type { Trial } from '../server/GameServer';
 import type { Store } from '../server/store/Store';
 
-/** Lets the local game server answer on the same port as the page. Its players lie in the store. */
+/** Lets the local game server answer on the same port as the page. The store holds its players. */
 export function gameServer(store: Store, trial?: Trial): Plugin {
   const join = ({ httpServer, middlewares }: ViteDevServer | PreviewServer, how?: Trial) =>
     attach(httpServer as Server, (path, handler) => middlewares.use(path, handler), store, how);

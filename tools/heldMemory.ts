@@ -3,14 +3,14 @@ import { getHeapSnapshot } from 'node:v8';
 
 interface Snapshot {
   snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
-  /** The fields of one thing after the other. */
+  /** The fields of all objects, one after the other. */
   nodes: number[];
 }
 
-/** What is made of the scripts while they run. It grows for many minutes, and differently each time. */
+/** Data compiled from the scripts at run time. They grow for minutes, differently each time. */
 const COMPILED = ['code', 'hidden', 'object shape'];
 
-/** Megabytes of all that the scripts hold. What nobody needs any more doesn't count. */
+/** The memory held by the scripts, in megabytes, without garbage. */
 export async function heldMemory(): Promise<number> {
   const { snapshot, nodes } = (await json(getHeapSnapshot())) as Snapshot;
   const { node_fields: fields, node_types: types } = snapshot.meta;

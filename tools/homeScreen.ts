@@ -6,7 +6,7 @@ import { toSvg } from './pictures/svg';
 
 const icon = 'icon.png';
 
-/** As browsers read it when a player puts the game on the home screen. */
+/** Read by browsers when a player adds the game to the home screen. */
 const manifest = {
   name: 'Garden Guard',
   display: 'fullscreen',

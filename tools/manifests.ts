@@ -4,7 +4,7 @@ import { join, relative, sep } from 'node:path';
 import type { Plugin } from 'vite';
 import { version } from '../assets/version.ts';
 
-/** The worker comes from the page's server alone, since it decides whether an update is in force. */
+/** Comes only from the page's own server, because it decides whether an update applies. */
 export const UPDATE_WORKER = 'updateWorker.js';
 const VERSION = 'version.manifest';
 const PROJECT = 'project.manifest';
@@ -29,7 +29,7 @@ export function writeManifests(folder: string, version: string): void {
     }),
   );
   writeFileSync(join(folder, PROJECT), JSON.stringify({ version, assets }));
-  // Two builds of one version differ in this.
+  // Distinguishes two builds of the same version.
   const build = md5(JSON.stringify(assets));
   writeFileSync(join(folder, VERSION), JSON.stringify({ version, build }));
 }

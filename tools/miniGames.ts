@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite';
 
-/** The modules of the mini-game platforms' classes. Their names are modes of the build, too. */
+/** The modules with the mini-game platforms' classes. Their names are also modes of the build. */
 export const classes: Readonly<Record<string, string>> = {
   wechat: 'WechatPlatform',
   qq: 'QQPlatform',
@@ -13,8 +13,9 @@ export const classes: Readonly<Record<string, string>> = {
 };
 
 /**
- * Puts the class of a mini-game platform before the game: in a build for that platform, and on the
- * development server for an address with `?mini=wechat`, there with a runtime that stands in for the real one.
+ * Loads the class of a mini-game platform before the game: in a build for that platform, and on the
+ * development server for an address with `?mini=wechat`, together with a stand-in for the real
+ * runtime.
  */
 export const miniGames = (mode: string): Plugin => ({
   name: 'mini-games',

@@ -1,4 +1,4 @@
-/** A command was called in a way that it can't follow: `run.mjs` tells it in a line, without a stack. */
+/** A command was called incorrectly: `run.mjs` prints the message in a line, without a stack. */
 export class Misuse extends Error {
   readonly code = 'ERR_MISUSE';
 }

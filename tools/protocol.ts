@@ -4,7 +4,7 @@ import { messageClasses, recordClasses } from '../src/proto/ProtoMessages';
 export default function protocol(): void {
   const classes = [...messageClasses.values(), ...recordClasses.values()];
   const lines = classes.map((cls) => ({
-    // The id leads, so that a request and its reply stand together.
+    // The id comes first, so that a request and its reply are next to each other.
     order: cls.className.slice(2, 7) + cls.className,
     text: `${cls.className}\t${cls.layout.describe()}`,
   }));

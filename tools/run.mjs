@@ -1,6 +1,6 @@
 /**
- * Runs a task of this folder: `node tools/run.mjs test`. Plain JavaScript without imports from
- * packages, since on a fresh clone it has to install them first.
+ * Runs a task from this folder: `node tools/run.mjs test`. It is plain JavaScript without package
+ * imports, because on a fresh clone it has to install them first.
  */
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
@@ -11,7 +11,7 @@ process.chdir(fileURLToPath(new URL('..', import.meta.url)));
 const read = (file) => JSON.parse(readFileSync(file, 'utf8'));
 const packages = (file) => read(file).packages;
 
-// As `engines` in package.json has it.
+// The same as `engines` in package.json.
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
   console.error(`This needs Node 20.19, or 22.12 and newer. Here is ${process.version}.`);

@@ -22,12 +22,12 @@ function served(server: ViteDevServer | PreviewServer): Served {
   return { url, close: () => server.close() };
 }
 
-/** The players of this machine. Without them, a server begins with nobody and forgets all. */
+/** The players of this machine. Without this store, a server forgets everything. */
 export function localPlayers(): Store {
   try {
     return openStore(process.env.STORE || '.store');
   } catch (error) {
-    // It says what to do, mostly that another server must end first.
+    // The message says what to do, usually to stop another server first.
     console.error(error instanceof Error ? error.message : error);
     process.exit(1);
   }
@@ -40,17 +40,17 @@ function readZone(): number | undefined {
   return Number(ZONE);
 }
 
-/** Nobody can pay on this machine, so what costs money comes for nothing. */
+/** Nobody can pay on this machine, so what costs money is free. */
 export const localTrial: Trial = {
   unpaid: true,
   zone: readZone(),
   isTaught: Boolean(process.env.TAUGHT),
 };
 
-/** Newcomers begin at the main screen. */
+/** New players start at the main screen. */
 const taught: Trial = { isTaught: true };
 
-/** Serves the built client with the game server. Port 0 stands for any free one. */
+/** Serves the built client with the game server. Port 0 selects any free one. */
 export async function serveBuild(
   port: number,
   players: Store = new MemoryStore(),
@@ -59,7 +59,7 @@ export async function serveBuild(
   return served(await preview({ plugins: [gameServer(players, trial)], preview: { port } }));
 }
 
-/** Serves the sources with the game server, compiled as the browser asks for them. */
+/** Serves the sources with the game server, compiled on demand. */
 export async function serveSources(
   port: number,
   options: InlineConfig = {},

@@ -13,12 +13,12 @@ const PREFAB = 'tools/shot/prefab.ts';
 const GAME = 'tools/page/play.ts';
 const BATTLE = 'tools/shot/battle.ts';
 const PLAYERS = 'tools/players.ts';
-/** Until a view stands still. */
+/** The time for a view to come to rest. */
 const OPENING = 1000;
 
 const isFile = (player: string) => player.endsWith('.ts');
 
-/** The players, each a function of a module of the page. */
+/** The players, each a function in one of the page's modules. */
 async function playersFrom(names: readonly string[]): Promise<Who[]> {
   const ours = names.filter((name) => !isFile(name));
   refuseUnknown('player', ours, Object.keys(await import('./players')));
@@ -36,11 +36,11 @@ async function save(image: Buffer, path: string): Promise<void> {
   console.log(path);
 }
 
-/** What happens from now on, and all of it on a sheet. */
+/** Takes a series of pictures from now on, and joins them on one sheet. */
 async function takeSeries(page: Page, { series }: Wanted, path: string): Promise<void> {
   const pictures: { name: string; image: Buffer }[] = [];
   let now = 0;
-  // An earlier one may have been longer.
+  // An earlier series may have been longer.
   await rm(path, { recursive: true, force: true });
   for (let i = 0; series.from + i * series.every <= series.until; i++) {
     const time = series.from + i * series.every;
@@ -74,7 +74,7 @@ async function takeViews(page: Page, wanted: Wanted, pathOf: (view: string) => s
   }
 }
 
-/** Renders views in real Chromium and prints where the pictures are. */
+/** Renders views in a real Chromium, and prints where the pictures are. */
 export default async function shot(args: string[]): Promise<void> {
   const wanted = readOptions(args);
   if (!wanted) {

@@ -3,7 +3,7 @@ import { readFileSync, rmSync } from 'node:fs';
 import buildAssets from './assets';
 import { Transcript } from './Transcript';
 
-/** Left alone, the tools colour log files, too. */
+/** By default, the tools would colour log files, too. */
 const inColour = process.stdout.isTTY;
 const colours = inColour ? '--colors=force' : '--colors=off';
 const env = { ...process.env, ...(inColour ? { FORCE_COLOR: '1' } : { NO_COLOR: '1' }) };
@@ -24,7 +24,7 @@ interface Outcome {
   failed: number;
 }
 
-/** Everything that must hold before a change lands. Later steps run even if one fails. */
+/** Everything that must pass before a change lands. Later steps run even if one fails. */
 export default async function test(): Promise<void> {
   const transcript = new Transcript(names);
   const total = { passed: 0, failed: 0 };
@@ -68,7 +68,7 @@ export default async function test(): Promise<void> {
       const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
       const isGood = await run(name, bin('vitest'), 'run', '--config', config, ...reporters);
       const report = JSON.parse(readFileSync(file, 'utf8'));
-      // A file that doesn't even load has no tests to count.
+      // A file that fails to load has no tests to count.
       const failed = Math.max(report.numFailedTests, isGood ? 0 : 1);
       return { passed: report.numPassedTests, failed };
     });

@@ -27,7 +27,7 @@ export const AdEData: Data<'AdEData'> = {
     reward: [],
     desc: day % 7 === 0 ? 'ad_desc2' : 'ad_desc1',
   })),
-  /** Where a tier begins on the season's road, a video brings the reward again. */
+  /** At the start of a tier on the season's road, a video repeats the reward. */
   AdScoreRewardEData: Object.fromEntries(
     roadSteps.filter(({ tier }) => tier > 0).map((step) => [laneId(step, 0), {}]),
   ),

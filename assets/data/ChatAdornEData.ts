@@ -5,7 +5,7 @@ import { plantId } from './plants';
 
 type Adornment = Row<'ChatAdornEData', 'ChatAdornChatBoxEData'>;
 
-/** How a piece is got: the first of each kind at once, heads with their plant, the others as rewards. */
+/** How to get a piece: the first of each kind is free, heads come with plants, others are won. */
 function condition(
   type: number,
   icon: string,

@@ -3,7 +3,7 @@ import type { Data } from '../../src/dataEnum/tables';
 import { numbered } from './curve';
 
 export const EffectEData: Data<'EffectEData'> = {
-  // What plays on a unit as long as a buff lasts is larger on bosses.
+  // Effects that last as long as a buff are larger on bosses.
   EffectEData: numbered(12001, 12025, () => ({
     type: [
       [UnitType.BOSS, 1.5],

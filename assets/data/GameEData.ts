@@ -3,7 +3,7 @@ import { AssetVO, AttrVO, AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { numbered } from './curve';
 import { CRITICAL_CHANCE, CRITICAL_DAMAGE, DAMAGE } from './gems';
 
-/** Attributes that have a picture of their own; the others share one by what they do. */
+/** Attributes with their own picture; the others share one by their effect. */
 const pictures = [1, 2, 3, 4, 16, 17, 18];
 
 function attribute(code: number): Row<'GameEData', 'Attr'> {
@@ -14,7 +14,7 @@ function attribute(code: number): Row<'GameEData', 'Attr'> {
   return { is_permillage: isRatio ? 1 : 0, is_time: isTime ? 1 : 0, icon: String(icon) };
 }
 
-/** The attributes that plants, players and skins show; two have the words of others. */
+/** The attributes shown by plants, players and skins; two use the texts of others. */
 const shown = [
   1, 2, 3, 4, 5, 9, 10, 12, 13, 15, 16, 17, 18, 21, 22, 24, 26, 27, 29, 31, 34, 35, 41, 43, 44, 49,
   50, 51, 52, 59, 93,
@@ -22,7 +22,7 @@ const shown = [
 const sameWords: Record<number, number> = { 59: 43, 93: 16 };
 const wordsOf = (code: number) => `cliAttr_${String(sameWords[code] ?? code).padStart(2, '0')}1`;
 
-/** From 2000 on, the value is again a key of this table: whom a plant shoots at, and its type. */
+/** From 2000 on, the value is itself a key of this table: a plant's targets, and its type. */
 const rules = (first: number, last: number, icon: string) =>
   numbered(first, last, (key) => ({ name: `cliAttr_${key}`, attr: 0, icon }));
 
@@ -34,7 +34,7 @@ export const GameEData: Data<'GameEData'> = {
   })),
   AttachAttr: {
     ...Object.fromEntries(shown.map((code) => [code, { name: wordsOf(code), attr: code }])),
-    // What gems do.
+    // The effects of gems.
     [DAMAGE]: { name: 'cliAttr_1001', attr: AttrVOCodeType.HURT },
     [CRITICAL_DAMAGE]: { name: 'cliAttr_1002', attr: AttrVOCodeType.CRIT_DMG },
     [CRITICAL_CHANCE]: { name: 'cliAttr_1003', attr: AttrVOCodeType.CRIT },

@@ -10,15 +10,15 @@ import { skins } from './skins';
 type Item = Row<'ItemEData', 'ItemEData'>;
 type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
 
-/** Currencies that have an item text of their own; the others use their display name. */
+/** Currencies with an item text of their own; the others use their display name. */
 const named = [1, 2, 3, 4, 20, 21, 22];
-/** They are explained as well. */
+/** Items with a description of their own. */
 const explained = [...named, 24, 25, 26];
-/** A gain of these flies to its counter. */
+/** Currencies whose gains fly to their counter. */
 const flying = [1, 2, 3, 4, 20];
-/** Those of keys are only shown. */
+/** Keys, whose gains are only displayed. */
 const shown = [21, 22];
-/** Boxes that keys open: key, box. */
+/** Keys and the boxes they open. */
 const keyBoxes: Record<number, number> = { 21: 1012, 22: 1011 };
 
 function currency(code: number): Item {
@@ -35,7 +35,7 @@ function currency(code: number): Item {
   };
 }
 
-/** Boxes with the picture that shows them, their quality and how rich they are. */
+/** Boxes with the number of their picture and quality, and how much they are worth. */
 const boxes: Record<number, { look: number; worth: number }> = {
   // Battle chests, from wood to magic.
   1001: { look: 1, worth: 1 },
@@ -51,12 +51,12 @@ const boxes: Record<number, { look: number; worth: number }> = {
   1020: { look: 4, worth: 45 },
 };
 
-/** Boxes that hold the same for everybody: what, and how much of it. */
+/** Boxes with the same contents for everybody: what, and how much of it. */
 const DIAMOND_PARCEL = 1021;
 const presents: Record<number, { holds: readonly [item: number, amount: number] }> = {
   [DIAMOND_PARCEL]: { holds: [1, 5] },
 };
-/** What lies in it, the player chooses. */
+/** The player chooses its contents. */
 const WISH_BOX = 1022;
 
 const box = (bid: number, look: number): Item => ({
@@ -76,7 +76,7 @@ const bands: Band['lev'][] = [
   [17, 30],
 ];
 
-/** Gold and cards of each quality; rare ones only in boxes that are worth it. */
+/** Gold, and cards of each quality; rare ones only in sufficiently valuable boxes. */
 function contents(worth: number, band: number): Band {
   const growth = worth * 1.7 ** band;
   const cards = [6, 2, 0.5, 0.06]
@@ -116,7 +116,7 @@ const worn = adornments.flatMap(({ type, first, icons }) =>
   }),
 );
 
-/** Of any gem, and of the six that they raise. */
+/** Fragments for any gem, and for the six gems they raise. */
 const fragment = (bid: number): Item => ({
   bid,
   type: ItemType.debris,
@@ -144,7 +144,7 @@ export const ItemEData: Data<'ItemEData'> = {
     ),
     [WISH_BOX]: { ...box(WISH_BOX, 4), icon: 'chest5', icon2: 'chest5Open' },
     [DIAMOND_PARCEL]: { ...box(DIAMOND_PARCEL, 1), icon: 'chest6', icon2: 'chest6Open' },
-    // The evolution chests, one for each quality.
+    // The evolution chests, one per quality.
     ...numbered(2081, 2084, (bid) => box(bid, bid - 2080)),
     [EVOLUTION_KEY]: {
       bid: EVOLUTION_KEY,

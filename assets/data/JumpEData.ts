@@ -7,11 +7,11 @@ import { UIID } from '../../src/ui/UIID';
 
 type Way = Row<'JumpEData', 'JumpEData'>;
 
-/** Words and picture of what a jump leads to, in the order of their text keys. */
+/** The texts and pictures of what jumps lead to, in the order of their text keys. */
 const places = ['shop', 'plants', 'chests', 'events', 'road', 'gifts', 'tasks'] as const;
 type Place = (typeof places)[number];
 
-/** What an arrow points at: a node's path, and which of the cells there by their own check. */
+/** What an arrow points at: a node's path, and the cells' own check to select one of them. */
 interface Guide {
   readonly path: string;
   readonly cell?: { readonly class: string; readonly check: string };
@@ -32,17 +32,17 @@ const jump = (
 
 interface Tab {
   readonly id: MainMenuID;
-  /** What has to be open there. Without it, that is the tab itself. */
+  /** The feature that must be open, by default that of the tab. */
   readonly mod?: Mod;
   readonly paging?: PlantPanel;
   readonly part?: PlantPart;
 }
 
-/** To a tab of the main screen, and there to a panel and a part of it. */
+/** Leads to a tab of the main screen, optionally to a panel and a part of it. */
 const tab = (place: Place, target: Tab, guide?: Guide) =>
   jump(place, { event: 'MAIN_MAIN_MENU_SELECT', args: JSON.stringify(target) }, guide);
 
-/** To a view, which is open with a feature, and there to an entry. */
+/** Leads to a view, which opens with its feature, optionally to an entry in it. */
 const view = (place: Place, uiid: UIID, mod?: Mod, idx?: number) =>
   jump(place, { event: '', args: JSON.stringify({ uiid, mod, idx }) });
 
@@ -54,7 +54,7 @@ const { Shop, Plant, Fight, Activity, Friend } = MainMenuID;
 const deck: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Deck };
 const chests: Tab = { id: Plant, paging: PlantPanel.Plant, part: PlantPart.Chests };
 
-/** To a panel of the shop's page. */
+/** Leads to a panel of the shop's page. */
 const shop = (type: ShopType) =>
   jump('shop', { event: 'SHOP_TO_SHOP', args: JSON.stringify({ id: Shop, type }) });
 
@@ -73,17 +73,17 @@ const jumps: Record<number, Omit<Way, 'bid'>> = {
   9: view('events', UIID.UIRiskMain, Mod.RISK),
   10: tab('plants', { id: Friend }),
   11: view('gifts', UIID.UILoginWelfareWin),
-  // The chests that were won.
+  // The chests won in battle.
   12: tab(
     'chests',
     { id: Fight },
     { path: `${FIGHT}/boxLayout`, cell: { class: 'FightBoxCP', check: 'isNext' } },
   ),
-  // The plants that are still to be found.
+  // The plants still to be found.
   13: tab('plants', deck, { path: `${PLANTS}/PlantMain/librayNode/head2` }),
-  // The chests that keys open.
+  // The boxes that keys open.
   14: shop(ShopType.Box),
-  // The battles beside others.
+  // The co-op battles.
   15: tab('chests', { id: Fight, mod: Mod.TEAM }, { path: `${FIGHT}/starts/teamNode` }),
   // The month card's shop, the battlefields and the evolution chests.
   25: shop(ShopType.High),

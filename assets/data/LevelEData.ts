@@ -2,10 +2,10 @@ import type { Data, Row } from '../../src/dataEnum/tables';
 import { numbered, round } from './curve';
 
 const TIERS = 25;
-/** Trophies above the start of this tier are cut when a season ends. */
+/** At the end of a season, trophies are cut down to the start of this tier. */
 const RESET_TIER = 16;
 
-/** The first steps are short; each later one is a little longer. */
+/** The first steps are short; each later one is slightly longer. */
 const condition = (tier: number) => (tier === 1 ? 0 : round(40 * (tier - 1) ** 1.55));
 
 function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
@@ -24,7 +24,7 @@ function tier(id: number): Row<'LevelEData', 'LevelDuanEData'> {
   };
 }
 
-/** For all rounds of a co-op battle up to this one: each brings one more than the one before. */
+/** For all rounds of a co-op battle up to this one: each pays one more than the last. */
 const coopCards = (rounds: number): number => (rounds * (rounds + 1)) / 2;
 
 export const LevelEData: Data<'LevelEData'> = {

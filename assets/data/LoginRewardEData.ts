@@ -1,6 +1,6 @@
 import type { Data } from '../../src/dataEnum/tables';
 
-/** Item and count of the 14 days; the last day of each week is the large one. */
+/** The item and count for each of the 14 days. The last day of a week is the big one. */
 const rewards: [item: number, count: number][] = [
   [2, 500],
   [1, 20],

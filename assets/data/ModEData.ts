@@ -2,7 +2,7 @@ import { CliModIndex as Mod } from '../../src/dataEnum/ModEDataEnum';
 import type { Data } from '../../src/dataEnum/tables';
 import { openTip } from './lang/rows/features';
 
-/** Features whose red points also show on the one that leads to them. */
+/** Features whose red points also show on the feature that leads to them. */
 const within: Partial<Record<Mod, Mod[]>> = {
   [Mod.MAIN_EDU]: [Mod.EDU, Mod.EDU_FOSSIL, Mod.STAR, Mod.EDU_COMB],
   [Mod.MAIN_SOCIAL]: [Mod.FRIEND, Mod.UNION],
@@ -10,7 +10,7 @@ const within: Partial<Record<Mod, Mod[]>> = {
   [Mod.FRIEND]: [Mod.FRIEND_SELF, Mod.FRIEND_GIFT, Mod.FRIEND_APPLY],
 };
 
-/** Shown under a lock while closed; the others are hidden. */
+/** Shown with a lock while closed; the others are hidden. */
 const locked = new Set([
   Mod.MAIN_SHOP,
   Mod.MAIN_EDU,

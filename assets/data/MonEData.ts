@@ -6,7 +6,7 @@ import { cast, type MonsterKind } from './monsters';
 
 type Monster = Row<'MonEData', 'PlantMonsterEData'>;
 
-/** The monsters of later rounds of co-op have rows of their own, with a higher level. */
+/** In later rounds of co-op, monsters have rows of their own with a higher level. */
 export const monsterId = (bid: number, stage = 0) => bid + 1000 * stage;
 
 const dieSounds: Record<string, number[]> = {
@@ -48,7 +48,7 @@ export const MonEData: Data<'MonEData'> = {
       all.map((kind) => [monsterId(kind.bid, stage), row(kind, stage)]),
     ),
   ),
-  // Each monster once: whoever shows the bosses walks this list.
+  // Each monster once, for listing the bosses.
   PlantMonsterEDataTypeBidUniqueEData: Object.fromEntries(
     [UnitType.SMALL, UnitType.BOSS, UnitType.BIG, UnitType.GIANT].map((type) => [
       type,

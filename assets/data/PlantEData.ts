@@ -78,7 +78,7 @@ export const PlantEData: Data<'PlantEData'> = {
   PlantAttrGroupEData: Object.fromEntries(
     plants.map((plant, i) => [plantId(i + 1), growth(plant, firstLevel(i + 1))]),
   ),
-  // Battles begin with level 2.
+  // Cards start battles at level 2.
   PlantPowerLvEData: { 2: { sp: 0 }, 3: { sp: 100 }, 4: { sp: 200 }, 5: { sp: 400 } },
   PlantSkinEData: skins,
   PlantStaticEData: { call_inc: 10, compose_max_lv: 7, exp: 28, group_num: 4 },

@@ -8,7 +8,7 @@ import { plantSkills } from './skills/plants';
 
 type Level = Row<'PlantSubEData', 'PlantEData'>;
 
-/** By quality: how dear and how rare the levels are. */
+/** By quality: how expensive and how rare the levels are. */
 const qualities = [
   { gold: 0, cards: 0 },
   { gold: 1, cards: 1 },
@@ -18,12 +18,12 @@ const qualities = [
 ] as const;
 const ordinary = qualities[1];
 
-/** Evolved plants do this much more, and their special attribute grows even more. */
+/** Evolved plants do this many times the damage, and their special attribute grows even more. */
 const EVOLVED = { attack: 1.15, special: 1.25 };
-/** Pauses, which are better short. */
+/** Pauses, for which shorter is better. */
 const pauses = [Code.GROWUP_TIME, Code.WIND_TIME];
 
-/** Whom a plant shoots at: keys of the table of shown attributes. */
+/** A plant's targets, as keys of the table of shown attributes. */
 const targets: Record<number, number> = {
   [SkillRangeType.FORWARD]: 2001,
   [SkillRangeType.RANDOM]: 2002,
@@ -31,7 +31,7 @@ const targets: Record<number, number> = {
   [SkillRangeType.HP_MAX]: 2003,
 };
 
-/** What the plant's page shows and what the plant fights with; `card_attr` of its group has the rest. */
+/** The attributes on the plant's page and in battle; `card_attr` of its group has the rest. */
 function attributes(
   plant: Plant,
   number: number,
@@ -51,7 +51,7 @@ function attributes(
   ];
 }
 
-/** What it takes to reach a level. */
+/** The price of a level. */
 function price(plant: Plant, level: number): Pick<Level, 'up_lev' | 'up_lev_card'> {
   if (level === 1) return { up_lev: [], up_lev_card: 0 };
   const { gold, cards } = qualities[plant.quality] ?? ordinary;

@@ -4,7 +4,7 @@ import { numbered, round } from './curve';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
-/** The lists differ in length: both parts of a name are drawn at the same moment. */
+/** The lists differ in length, because both parts of a name are drawn at the same moment. */
 export const RoleEData: Data<'RoleEData'> = {
   RoleExpEData: numbered(1, 30, (lev) => ({
     lev,

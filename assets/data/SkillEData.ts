@@ -3,11 +3,11 @@ import type { Data } from '../../src/dataEnum/tables';
 import { plants } from './plants';
 import { buffs, type Skill, skills } from './skills/rows';
 import { SkillExtTypeEData } from './skills/sides';
-// The rest of the rows: of plants, of what they call, and of monsters.
+// Adds the other rows: for plants, for what they call, and for monsters.
 import './skills/plants';
 import './monsters';
 
-/** Shots have the picture, the impact and the sound of their plant. */
+/** Shots use the picture, the impact and the sound of their plant. */
 function withLook(skill: Skill): Skill {
   const number = Math.floor(skill.bid / 100);
   if (!skill.firing_bullets) return skill;

@@ -4,9 +4,9 @@ import { battlefields, type Point } from './battlefields';
 import { numbered, round, series } from './curve';
 
 const LEVELS = 40;
-/** The way leads over five grounds: meadow, beach, snow, autumn and night. */
+/** The path crosses five landscapes: meadow, beach, snow, autumn and night. */
 const PER_GROUND = LEVELS / 5;
-/** Every so many levels a boss waits, and a box behind it. */
+/** Every fifth level has a boss, followed by a box. */
 const STAGE = 5;
 
 export const RiskEData: Data<'RiskEData'> = {
@@ -38,8 +38,8 @@ const CHEST = 170;
 const HIGHER = 48;
 
 /**
- * A boss's chest stands beside him, where the screen has room for it. If the level before lies below it,
- * the button into that one needs the space: the chest then stands higher.
+ * A boss's chest is next to the boss, where the screen has room for it. If that is above the
+ * previous level, whose button needs the space, the chest is placed higher.
  */
 function chestAt(place: number): Point {
   const { x, y } = stopAt(place);
@@ -60,7 +60,7 @@ function chunk(index: number): DataFiles['RiskMainEData']['info'][number] {
     height: CHUNK_HEIGHT,
     x: 0,
     icons: levels.map(({ level, x, y }) => ({ name: String(level), x, y })),
-    // The last ones lead on to the next chunk, the first ones come from the one before.
+    // The last stones lead on to the next chunk, the first ones come from the previous one.
     paths: series(-1, PER_CHUNK - 1, stonesFrom)
       .flat()
       .filter(({ y }) => Math.abs(y) < CHUNK_HEIGHT / 2)
@@ -74,7 +74,7 @@ function chunk(index: number): DataFiles['RiskMainEData']['info'][number] {
 const chunks = series(0, LEVELS / PER_CHUNK - 1, chunk);
 
 export const RiskMainEData: Data<'RiskMainEData'> = {
-  // One entry more than levels: for the time after the last win.
+  // One more entry than there are levels, for the time after the last win.
   indices: numbered(1, LEVELS + 1, (level) =>
     Math.min(chunks.length - 1, Math.floor((level - 1) / PER_CHUNK)),
   ),

@@ -1,16 +1,16 @@
 import type { Point } from './battlefields';
 import { series } from './curve';
 
-/** What the way leads over, from the bottom of the map up. */
+/** The landscapes that the path crosses, from the bottom of the map up. */
 export const grounds = ['meadow', 'beach', 'snow', 'autumn', 'night'] as const;
 
-/** Stops of a chunk of the map, from the lowest one up, and how far apart they are. */
+/** The stops of a chunk of the map, lowest first, and the distance between them. */
 const places = [-170, -6, 170, 6];
 const STEP = 160;
 export const PER_CHUNK = places.length;
 export const CHUNK_HEIGHT = PER_CHUNK * STEP;
 
-/** The way goes on alike from chunk to chunk: stops below the first one and above the last one count, too. */
+/** The path repeats from chunk to chunk: positions outside of the chunk are valid, too. */
 export const stopAt = (place: number): Point => ({
   x: places[((place % PER_CHUNK) + PER_CHUNK) % PER_CHUNK] ?? 0,
   y: (place + 0.5) * STEP - CHUNK_HEIGHT / 2,
@@ -19,7 +19,7 @@ export const stopAt = (place: number): Point => ({
 const BEND = 0.2;
 export type Curve = readonly [from: Point, Point, Point, to: Point];
 
-/** The bend from a stop to the next one. */
+/** The curve from a stop to the next one. */
 export function curveFrom(place: number): Curve {
   const [before, from, to, after] = [-1, 0, 1, 2].map((i) => stopAt(place + i)) as [
     Point,
@@ -44,6 +44,6 @@ function pointOn([a, b, c, d]: Curve, t: number): Point {
 
 const STONES = 6;
 
-/** Stepping stones between a stop and the next one; those beside the stops would lie below them. */
+/** The stepping stones between a stop and the next one, except those that the stops would cover. */
 export const stonesFrom = (place: number): Point[] =>
   series(2, STONES - 1, (i) => pointOn(curveFrom(place), i / (STONES + 1)));

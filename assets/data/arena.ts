@@ -1,9 +1,9 @@
 import { ActivityType } from '../../src/dataEnum/ActivityEDataEnum';
 import type { Data } from '../../src/dataEnum/tables';
 
-/** All plants of the arena have this level. */
+/** The level of all plants in the arena. */
 export const ARENA_LEVEL = 6;
-/** So many of either end a run. */
+/** How many losses or wins end a run. */
 export const LOSSES = 3;
 export const WINS = 9;
 

@@ -6,7 +6,7 @@ export interface Point {
   y: number;
 }
 
-/** A straight piece from point to point. */
+/** A straight piece from one point to another. */
 function piece(from: Point, to: Point, width: number) {
   const [dx, dy] = [to.x - from.x, to.y - from.y];
   return {
@@ -35,7 +35,7 @@ const cellsAt = (...rows: number[]) =>
   );
 const inMiddle = cellsAt(80 + CELL, 80, 80 - CELL);
 
-/** A battlefield whose monsters walk these ways. */
+/** A battlefield whose monsters follow these paths. */
 function battlefield(
   ways: [Point, Point, ...Point[]][],
   cells = inMiddle,
@@ -59,7 +59,7 @@ function battlefield(
 const [left, right, top, bottom] = [-295, 295, 400, -240];
 const at = (x: number, y: number): Point => ({ x, y });
 
-/** Of adventures and union dungeons. */
+/** The battlefields of adventures and union dungeons. */
 export const battlefields = [
   // Around the garden.
   battlefield([[at(left, top), at(left, bottom), at(right, bottom), at(right, top)]]),

@@ -1,7 +1,7 @@
 import type { Data, Row } from '../../src/dataEnum/tables';
 import { AssetVOCodeType } from '../../src/proto/codes';
 
-/** Golden keys by tier and day, for so many yuan in total. */
+/** Golden keys by tier and day, for this many yuan in total. */
 const tiers: readonly (readonly [yuan: number, keys: readonly number[]])[] = [
   [30, [1, 1, 1]],
   [100, [3, 3, 2]],
@@ -25,7 +25,7 @@ const tier = (con: number, keys: readonly number[], place: number): Tier => ({
   pic4: 'totle_charge_pic1_4',
 });
 
-/** `dec`: 4 is bought by itself, 2 counts what was paid. */
+/** `dec`: 4 is bought directly, 2 depends on the amount paid. */
 const first = (place: number, dec: number, icon: string) => ({
   ...looks,
   icon,
@@ -37,7 +37,7 @@ const first = (place: number, dec: number, icon: string) => ({
   pic4: `charge_pic${place}_4`,
 });
 
-/** Gifts for those who pay. Nobody sells the first and the consecutive ones yet. */
+/** Gifts for paying players. The first and the consecutive ones aren't on sale yet. */
 export const ChargeEData: Data<'ChargeEData'> = {
   ChargeTiredChargeEData: Object.fromEntries(
     tiers.map(([yuan, keys], i) => [i + 1, tier(yuan, keys, i + 1)]),

@@ -1,6 +1,6 @@
 import type { Data } from '../../src/dataEnum/tables';
 
-/** By their numbers; each has lines of its own in the world's chat. */
+/** Language numbers; each has sub-channels of its own in the world chat. */
 const languages = [101, 102, 103, 104, 105, 106];
 
 export const ChatEData: Data<'ChatEData'> = {

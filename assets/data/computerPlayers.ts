@@ -1,16 +1,16 @@
 /** How well the server's players play. */
 export interface Skilled {
-  /** Milliseconds from act to act, on average: give or take 30 %. */
+  /** Milliseconds between actions on average, varying by 30 %. */
   pause: number;
-  /** How often it looks for the best thing to do, not for the first that comes to mind. */
+  /** How often it looks for the best move instead of the first that comes to mind. */
   wits: number;
-  /** How often it thinks of raising a card. */
+  /** How often it considers raising a card. */
   raises: number;
-  /** Rounds before which nobody beats it: the shortest battles last a quarter longer. */
+  /** The rounds before which nobody beats it: the shortest battles take a quarter longer. */
   stands: number;
 }
 
-/** Each beats the one before in two of three battles with equal decks. */
+/** With equal decks, each beats the previous one in two of three battles. */
 export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] = [
   { pause: 6800, wits: 0, raises: 0, stands: 1.4 },
   { pause: 5300, wits: 0.05, raises: 0.15, stands: 2.3 },
@@ -19,11 +19,11 @@ export const strengths: readonly [Skilled, Skilled, Skilled, Skilled, Skilled] =
   { pause: 700, wits: 1, raises: 1, stands: 3.8 },
 ];
 
-/** The first opponents of a new player: they lose. */
+/** The first opponents of a new player, who lose. */
 export const beginner: Skilled = { pause: 13_000, wits: 0, raises: 0, stands: 1.4 };
 
 const TIERS = 5;
 
-/** Opponents of a trophy tier; the last five tiers meet the strongest. */
+/** The opponents for a trophy tier; the last five tiers meet the strongest. */
 export const skillAt = (tier: number): Skilled =>
   strengths[Math.min(Math.floor((tier - 1) / TIERS), strengths.length - 1)] ?? strengths[0];

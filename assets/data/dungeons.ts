@@ -1,10 +1,10 @@
 import type { Data } from '../../src/dataEnum/tables';
 import { MatchType } from '../../src/proto/codes';
 
-/** Adventures of the tutorial lie behind this number among the dungeons. */
+/** The numbers of the tutorial's adventures follow this one. */
 export const TUTORIAL_LEVELS = 9900;
 
-/** Tutorial battles with the cells on which plants are placed first. The others have no order. */
+/** Tutorial battles with the cells where plants go first. The others have no fixed order. */
 const tutorials: Record<number, number[]> = {
   [MatchType.BATTLE_TYPE_TUTORIAL_A1]: [7, 9, 8, 3, 13],
   [MatchType.BATTLE_TYPE_TUTORIAL_A2]: [7, 8, 9],

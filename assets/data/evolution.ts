@@ -26,7 +26,7 @@ export const ChestEData: Data<'ChestEData'> = {
   },
 };
 
-/** How conditions are called in the texts that tell them. */
+/** The names of conditions in texts. */
 export const TriggerEData: Data<'TriggerEData'> = {
   TriggerName: { [TROPHIES]: 'trophies', [EVOLVED]: 'evolved' },
 };

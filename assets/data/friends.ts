@@ -5,7 +5,7 @@ type Tier = Row<'RankEData', 'RankRankRewardEData'>;
 
 const [DIAMOND, GOLD, GOLD_KEY] = [1, 2, 21] as const;
 
-/** For the best teams of a season: places, diamonds, gold, gold keys. */
+/** For a season's best teams: places, diamonds, gold and gold keys. */
 const tiers = [
   [1, 1, 300, 5000, 3],
   [2, 3, 200, 3000, 2],

@@ -4,17 +4,20 @@ import { series } from './curve';
 
 type Gem = Row<'TalentGemEData', 'TalentGemTalentEData'>;
 
-/** The item that stands for fragments of any slot, and those of one slot. */
+/** The item for fragments of any slot, and the fragments of a single slot. */
 export const FRAGMENT = 7000;
 const fragmentId = (slot: number) => FRAGMENT + slot;
 
-/** Shown attributes: damage, critical damage, critical chance, each with its value in its text. */
+/** Shown attributes: damage, critical damage, critical chance, with their values in the text. */
 export const [DAMAGE, CRITICAL_DAMAGE, CRITICAL_CHANCE] = [1001, 1002, 1003] as const;
 
 interface Slot {
   /** What each level adds, in millionths. */
   readonly gives: readonly [attribute: number, value: number];
-  /** Each so many levels of the other gems raise it; without it, fragments do. */
+  /**
+   * The gem rises each time the other gems have gained this many levels. Without it, fragments
+   * raise the gem.
+   */
   readonly follows?: number;
 }
 
@@ -29,7 +32,7 @@ const RAISED_LEVELS = 10;
 const FOLLOWING_LEVELS = 5;
 const FRAGMENTS = 8;
 
-/** The first level, which names the slot in tables of sources, is level 0. */
+/** Level 0 is the first, and identifies the slot in the tables of sources. */
 const gemId = (slot: number, level = 0) => 40001 + 100 * slot + level;
 
 function gem(slot: number, level: number, { gives: [attribute, value], follows }: Slot): Gem {
@@ -41,7 +44,7 @@ function gem(slot: number, level: number, { gives: [attribute, value], follows }
     name: `gem_name${slot}`,
     con: follows ? GemCondition.TotalLevel : GemCondition.Fragments,
     cost: isLast ? [] : [price],
-    // Before its first level, a gem shows what that will bring.
+    // Before its first level, a gem shows the effect of that level.
     attr: [[attribute, value * Math.max(level, 1)]],
     ...(!isLast && { next_bid: gemId(slot, level + 1) }),
   };

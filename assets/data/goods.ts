@@ -1,11 +1,11 @@
 import type { ShopType } from '../../src/dataEnum/ShopEnum';
 import { plantNumber } from './plants';
 
-/** The good with which a shop sells cards of a plant. */
+/** The good that sells a plant's cards in a shop. */
 export const cardsGood = (shop: ShopType, plant: number): number =>
   1000 * shop + plantNumber(plant);
 
-/** Goods that the server names. The boxes have the numbers of their items. */
+/** Goods that the server refers to. Boxes use the numbers of their items. */
 export const Goods = {
   DAILY_GOLD: 2001,
   TICKET: 2003,

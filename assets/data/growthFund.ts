@@ -18,7 +18,7 @@ const [DIAMOND, GOLD, SILVER_KEY] = [1, 2, 22] as const;
 const [PLANTS, FIGHT, CHESTS] = [2, 3, 12] as const;
 const LEGENDARY = 4;
 
-/** The text of each aim, and where it is reached. */
+/** The text of each aim, and the jump to where it is reached. */
 const aims: Record<Aim, { text: number; jump: number }> = {
   battles: { text: 1, jump: FIGHT },
   wins: { text: 2, jump: FIGHT },
@@ -30,10 +30,10 @@ const aims: Record<Aim, { text: number; jump: number }> = {
 };
 
 export const DAYS = 10;
-/** The trophies that a day takes. */
+/** The trophies needed for a day. */
 const scoreOf = (day: number) => 100 * day;
 
-/** All amounts count from the account's first day on. */
+/** All amounts count from the account's first day. */
 const targetsOf = (day: number): Target[] => [
   { aim: 'battles', amount: 5 * day, reward: [[GOLD, 200]] },
   { aim: 'upgrades', amount: 3 * day + 2, reward: [[GOLD, 200]] },
@@ -45,7 +45,7 @@ const targetsOf = (day: number): Target[] => [
     : { aim: 'trophies', amount: scoreOf(day) + 50, reward: [[SILVER_KEY, 1]] },
 ];
 
-/** By their ids, day by day. */
+/** By id, in the order of days. */
 export const targets: ReadonlyMap<number, Target & { readonly day: number }> = new Map(
   series(1, DAYS, (day) =>
     targetsOf(day).map((target, i) => [100 * day + i + 1, { ...target, day }] as const),
@@ -53,7 +53,7 @@ export const targets: ReadonlyMap<number, Target & { readonly day: number }> = n
 );
 
 export const dayReward: Items = [[GOLD, 100]];
-/** For all days: a plant. */
+/** The reward for completing all days: a plant. */
 export const bigReward: Items = [[plantsOf(LEGENDARY)[0] ?? 0, 1]];
 
 const rowOf = ({ aim, amount }: Target): Row<'GrowthFundEData', 'GrowthFundSubEData'> => ({

@@ -9,7 +9,7 @@ import { story } from './tutorial/story';
 
 const again = ['差一点点，再来一次！', 'So close! Try again.'];
 
-/** The tutorial. `tutorial/` has its chapters. */
+/** The tutorial. Its chapters are in `tutorial/`. */
 export const GuideEData: Data<'GuideEData'> = {
   chapterEData: Object.fromEntries(
     [story, callAndMerge, keepThemOut, firstCoop, firstAdventure, mainView].map((chapter) => [
@@ -32,7 +32,7 @@ export const GuideEData: Data<'GuideEData'> = {
     },
   ],
   subGuideEData: {
-    // A battle that was lost, or whose line was.
+    // A battle that was lost, or whose connection was.
     90: {
       steps: {
         1: {

@@ -32,8 +32,9 @@ import * as tasks from './tasks';
 import * as union from './union';
 
 /**
- * The game's data, file by file. Tables are declared in `src/dataEnum/tables`, which also tells what
- * the build checks; files and tables without rows are packed empty, and `…BidUniqueEData` is derived.
+ * The game's data, file by file. The tables are declared in `src/dataEnum/tables`, which also
+ * defines what the build checks. Files and tables without rows are packed empty, and
+ * `…BidUniqueEData` is derived.
  */
 export const dataFiles: { [File in DataFile]?: Data<File> } = {
   ...adventure,

@@ -1,7 +1,7 @@
 import type { Data } from '../../src/dataEnum/tables';
 
 export const WxEData: Data<'WxEData'> = {
-  /** What friends bring who start the game from the player's card. */
+  /** The rewards for friends who start the game from the player's card. */
   WxInviteEData: {
     1: {
       num: 1,

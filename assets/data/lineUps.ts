@@ -6,9 +6,12 @@ import { plantId, plants } from './plants';
 type Source = Row<'PlantsugEData', 'PlantsugPlantEData'>;
 type LineUp = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 
-/** Diamonds for a plant that isn't owned yet, by quality. Dearer than its card in the shop, but at once. */
+/**
+ * The price in diamonds for a plant that isn't owned yet, by quality: higher than for its card in
+ * the shop, but available at once.
+ */
 const prices = [0, 10, 30, 80, 200];
-/** Ways to cards: battle chests, the shop, and the trophy road for the rarer ones. */
+/** Ways to get cards: battle chests, the shop, and the trophy road for the rarer ones. */
 const ways = [[], [3, 1], [3, 1], [3, 1, 5], [3, 1, 5]];
 
 const plantSources = plants.map(({ quality }, i): [number, Source] => [
@@ -21,15 +24,15 @@ const ALL = 99_999;
 interface Plan {
   /** In slot order. */
   readonly plants: readonly number[];
-  /** For whom it is meant. */
+  /** The players it is meant for. */
   readonly trophies: [lowest: number, highest: number];
-  /** How many of its plants one must have. */
+  /** How many of its plants the player must own. */
   readonly owned: number;
-  /** Stars, of five. */
+  /** Out of five stars. */
   readonly difficulty: number;
 }
 
-/** From 101 on for a start, from 201 on for trophies, from 301 on for strength, from 401 on for fun. */
+/** From 101 on for beginners, from 201 for trophies, from 301 for strength, from 401 for fun. */
 const plans: Record<number, Plan> = {
   101: { plants: [1, 2, 4, 5, 10], trophies: [0, 400], owned: 5, difficulty: 1 },
   102: { plants: [13, 10, 3, 5, 6], trophies: [0, 900], owned: 5, difficulty: 1 },

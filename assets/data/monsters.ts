@@ -30,27 +30,27 @@ import { gives, heals, sendsFor, shakesOff, tricks } from './skills/skillScripts
 
 const { SMALL, BIG, BOSS, GIANT } = UnitType;
 
-/** What the server needs to send a monster. */
+/** What the server needs to know to send a monster. */
 export interface MonsterKind extends Monster {
   type: UnitType;
-  /** × the HP of a monster of size 1; of a boss × those of the round's boss. */
+  /** The factor on the HP of a monster of size 1; for a boss, on those of the round's boss. */
   hp: number;
   /** Milliseconds for the whole path. */
   walk: number;
-  /** The share of damage that it doesn't feel. */
+  /** The share of damage that it ignores. */
   armour: number;
   skills: Skill[];
-  /** × the energy of its size. */
+  /** The factor on the energy for its size. */
   energy?: number;
-  /** So many come in place of one. */
+  /** How many appear at once. */
   group?: number;
-  /** When it dies, two of these come out of it. */
+  /** It splits into two of these when it dies. */
   splits?: MonsterKind;
-  /** It stands up again once, with this share of its HP and without energy. */
+  /** It rises again once, with this share of its HP and without energy. */
   rises?: number;
-  /** At the end of the path it takes the price of a call along. */
+  /** At the end of the path it steals the price of a call. */
   steals?: true;
-  /** The less HP it has left, the more it hurries. */
+  /** The less HP it has left, the faster it moves. */
   rages?: true;
 }
 
@@ -67,12 +67,12 @@ const monster = (bid: number, type: UnitType, { seconds, ...traits }: Traits): M
   ...traits,
 });
 
-/** What it is from birth on. */
+/** A state that it has from the start. */
 const born = (bid: number, scripts: BuffScript[], course: Course = {}) => {
   const nature = blessing(bid, 0, scripts, { again: 'stays', ...course });
   return every(bid, 5000, itself, [gives(nature)], { fcd1: 1 });
 };
-/** What a monster does to so many plants: one sees and hears it coming. */
+/** An effect on this many plants, announced by a visible and audible cast. */
 const casts = (bid: number, time: number, count: number, script: SkillScript[], sound = 'spell') =>
   byServer(bid, time, count, script, {
     magic_res: [[0, '15001']],
@@ -80,7 +80,7 @@ const casts = (bid: number, time: number, count: number, script: SkillScript[], 
     sound,
   });
 
-/** The server steals, swaps or changes plants. */
+/** A trick by the server, which steals, swaps or changes plants. */
 const plays = (bid: number, time: number, count: number, trick: Parameters<typeof tricks>[0]) =>
   byServer(bid, time, count, [tricks(trick)], {
     magic_res: [[0, '15001']],
@@ -107,7 +107,7 @@ const spider = monster(2004, SMALL, {
   skills: [casts(6004, 6000, 1, [gives(stuns(6004, 1500))])],
 });
 const crab = monster(2005, SMALL, { from: 1, seconds: 28, hp: 0.75, armour: 0.3 });
-/** Gone now and then. */
+/** Disappears now and then. */
 const alien = monster(2006, SMALL, {
   from: 2,
   seconds: 26,
@@ -163,7 +163,7 @@ const skunk = monster(2017, SMALL, {
   size: 1.3,
   skills: [every(6017, 2000, allPlants, [gives(slowsShots(6017, 2500, 0.08, '12021'))])],
 });
-/** Whoever is near hurries. */
+/** Speeds up nearby monsters. */
 const honeybee = monster(2018, SMALL, {
   from: 3,
   seconds: 24,
@@ -266,7 +266,7 @@ const kraken = monster(2108, GIANT, {
   ],
 });
 
-/** Whom the server can send: for each mode, `src/rules/waves` picks some of them. */
+/** The monsters that the server can send: for each mode, `src/rules/waves` selects some of them. */
 export const cast: Cast<MonsterKind> = {
   kinds: [
     bug,

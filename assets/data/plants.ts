@@ -9,23 +9,23 @@ const [ATTACK, GUARD, SUPPORT, MAGIC] = [1, 2, 3, 4] as const;
 export type Attributes = Record<number, number>;
 
 interface Traits {
-  /** Attributes that the plant's page doesn't show. */
+  /** Attributes not shown on the plant's page. */
   more: Attributes;
-  /** What each merge adds to other attributes than damage, as a share of the card's. */
+  /** What each merge adds to attributes other than damage, as a share of the card's value. */
   grows: Attributes;
 }
 
-/** As the tables have it: ratios are whole numbers. */
+/** In the form used by the tables: ratios are whole numbers. */
 export interface Plant extends Traits {
   quality: number;
   type: number;
-  /** Milliseconds from shot to shot. */
+  /** Milliseconds between shots. */
   pace: number;
-  /** Share of the usual damage that its shots do: the others live from their special attribute. */
+  /** The share of the usual damage that its shots do. Low ones rely on the special attribute. */
   power: number;
-  /** Of its shots. */
+  /** The sound of its shots. */
   sound: string;
-  /** The special attribute: its code, its value on the first level, what each level adds. */
+  /** The special attribute: its code, its value at the first level, and the increase per level. */
   special: readonly [code: Code, value: number, step: number];
 }
 
@@ -53,8 +53,8 @@ const plant = (
 });
 
 /**
- * All plants. The place in the list, from 1, gives their numbers: plant 1 has the picture 1001, the
- * ids 10101 to 10112, the texts `plant_name2` and the skills from 101 on.
+ * All plants. Their numbers are the positions in this list, from 1 on: plant 1 has the picture
+ * 1001, the ids 10101 to 10112, the texts `plant_name2` and the skills from 101 on.
  */
 export const plants: readonly Plant[] = [
   // 1 Bouncy Daisy
@@ -169,13 +169,13 @@ export const LEVELS = 12;
 /** The level from which a plant can evolve. */
 export const EVOLVES_FROM = 7;
 
-/** The id of a plant's level; the first one is also its group. */
+/** The id of a plant at this level; the one for the first level is also its group. */
 export const plantId = (number: number, level = 1) => (100 + number) * 100 + level;
 export const plantNumber = (id: number) => Math.floor(id / 100) - 100;
-/** The stone with which a plant evolves. */
+/** The stone needed to evolve a plant. */
 export const stoneId = (number: number) => 6001 + number;
 
-/** Of all plants of a quality: their numbers, groups and stones. */
+/** The numbers, groups and stones of all plants of a quality. */
 export const numbersOf = (quality: number): number[] =>
   plants.flatMap((entry, i) => (entry.quality === quality ? [i + 1] : []));
 export const plantsOf = (quality: number): number[] =>

@@ -1,8 +1,8 @@
 import type { Texts } from './lang/Text';
 
-/** Amounts in yuan that can be told: prices, and what things would cost without an offer. */
+/** The amounts in yuan with a text: prices, and what an offer's contents cost separately. */
 const amounts = [6, 12, 18, 30, 36, 45, 68, 96, 128, 328, 648, 22];
-/** What an offer saves, in per cent. */
+/** The savings of offers, in percent. */
 const savings = [66, 68];
 
 function keyOf(family: string, known: readonly number[], value: number): string {
@@ -13,7 +13,7 @@ function keyOf(family: string, known: readonly number[], value: number): string 
 
 export const priceKey = (yuan: number): string => keyOf('charge_price', amounts, yuan);
 
-/** How much cheaper than its parts an offer is. */
+/** How much cheaper an offer is than its parts. */
 export const savingKey = (price: number, worth: number): string =>
   keyOf('charge_discount', savings, Math.floor(100 * (1 - price / worth)));
 

@@ -1,4 +1,4 @@
-/** So many of an item. Without one they are cards: the player gets them for some plant of this quality. */
+/** An amount of an item or, without an item, of cards for some plant of this quality. */
 export interface Prize {
   readonly item?: number;
   readonly quality?: number;

@@ -19,18 +19,18 @@ import {
 
 /** A step of the season's road. */
 export interface RoadStep {
-  /** From 1 on. */
+  /** Counts from 1. */
   readonly id: number;
-  /** The trophies that reach it. */
+  /** The trophies needed for it. */
   readonly score: number;
   /** The tier that begins here, or 0. */
   readonly tier: number;
   readonly prize: Prize;
-  /** VIPs get as much again. */
+  /** VIPs get the same again. */
   readonly isDoubled: boolean;
 }
 
-/** These carry the first hour. */
+/** The rewards of the first hour. */
 const first: readonly Prize[] = [
   of(plantId(5), 3),
   of(GOLD, 200),
@@ -46,7 +46,7 @@ const first: readonly Prize[] = [
   of(DIAMONDS, 30),
 ];
 
-/** Then these come in turn. */
+/** After that, these repeat. */
 const later: readonly Prize[] = [
   of(GOLD, 300),
   cards(COMMON, 20),
@@ -62,7 +62,7 @@ const later: readonly Prize[] = [
   cards(LEGENDARY, 1),
 ];
 
-/** Gold and most cards grow with the trophies. */
+/** Gold and most cards increase with the trophies. */
 function grown({ item, quality = LEGENDARY, count }: Prize, score: number): Prize {
   const growth = 1 + score / 1500;
   if (item === GOLD) return { item, count: 10 * Math.round((count * growth) / 10) };
@@ -70,7 +70,7 @@ function grown({ item, quality = LEGENDARY, count }: Prize, score: number): Priz
   return { quality, count: quality === LEGENDARY ? count : Math.round(count * growth) };
 }
 
-/** A step that brings a tier has that one's own trophies in place of these. */
+/** The start of a tier uses that tier's own trophies instead. */
 const scores = [
   ...series(0, 11, (i) => 75 + 25 * i),
   ...series(1, 14, (i) => 350 + 50 * i),
@@ -79,7 +79,7 @@ const scores = [
 
 const tiers = Object.values(LevelEData.LevelDuanEData ?? {});
 
-/** The tier that begins after the step before this one. */
+/** The tier that begins after the previous step. */
 const tierAt = (i: number) =>
   tiers.findLast(
     ({ condition }) => condition <= (scores[i] ?? 0) && condition > (scores[i - 1] ?? 0),
@@ -91,7 +91,7 @@ const steps = scores.map((score, i): RoadStep => {
   return { id: i + 1, score: condition, tier, prize, isDoubled: true };
 });
 
-/** Bubbles and frames, each on a step of its own. They stand below the floor, where claims last for ever. */
+/** Bubbles and frames, each on a step of its own below the floor, where claims are permanent. */
 const adorned = [
   [500, 50302],
   [1100, 50202],
@@ -105,8 +105,8 @@ export const roadSteps: readonly RoadStep[] = [...steps, ...adorned].sort(
   (a, b) => a.score - b.score,
 );
 
-/** What a claim names: each lane of each step has a number of its own. */
+/** The id to claim: each lane of each step has its own. */
 export const laneId = ({ id }: RoadStep, lane: number): number => 10 * id + lane + 1;
 
-/** To so many trophies all fall when a season ends. */
+/** At the end of a season, higher trophies drop to this number. */
 export const SEASON_FLOOR = tiers.find(({ reset }) => reset > 0)?.reset ?? 0;

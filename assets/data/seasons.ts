@@ -6,11 +6,11 @@ import { plantsOf } from './plants';
 
 type Level = Row<'ScreenRewardEData', 'ScreenRewardBossChestEData'>[number];
 type Prize = readonly [item: number, count: number];
-/** Of what begins with a level of this number. */
+/** The reward for a level with this number. */
 type Reward = (level: number) => Prize;
 
 const LEVELS = 40;
-/** For a level: `npm run economy` tells how far they carry. */
+/** The medals per level; `npm run economy` shows how far they go. */
 const MEDALS = 5;
 const PRICE = 60;
 
@@ -20,7 +20,7 @@ const of =
   (item: number, count: number): Reward =>
   () => [item, count];
 
-/** Another plant each time. */
+/** A different plant each time. */
 const cards =
   (quality = COMMON, count = 1): Reward =>
   (level) => {
@@ -60,7 +60,7 @@ const prizesOf = (lane: readonly Reward[], level: number): [number, number][] =>
   return [[item, count]];
 };
 
-/** Level 0 is where everybody begins. */
+/** Level 0 is where everybody starts. */
 const level = (lev: number): Level => ({
   lev,
   medal_require: MEDALS * lev,
@@ -69,7 +69,7 @@ const level = (lev: number): Level => ({
   lev_cost: [[1, PRICE]],
 });
 
-/** What the privilege brings on all levels, but for cards. */
+/** What the privilege adds over all levels, except cards. */
 const samples: [item: number, icon: string, colour: string][] = [
   [1, '1', '#ffffff'],
   [2, '2', '#ffffff'],

@@ -15,7 +15,7 @@ const FREE: Price = [GOLD, 0];
 
 const { Asset, Plant, Item } = ShopGoodType;
 
-/** `buy`: how often it can be had until the shop has new goods; 0 is no limit. */
+/** `buy`: how often it can be bought until the shop has new goods; 0 for no limit. */
 const good = (
   type: ShopGoodType,
   [item_bid, num]: readonly [item: number, num: number],
@@ -28,7 +28,7 @@ const good = (
   ...more,
 });
 
-/** Several prices: the player pays the first one that he can. */
+/** A good with several prices: the player pays the first one they can afford. */
 const choice = (
   item: readonly [item: number, num: number],
   assets: [code: number, amount: number][],
@@ -36,7 +36,7 @@ const choice = (
   name = `item${item[0]}`,
 ) => good(Item, item, [0, 0], buy, { name, assets });
 
-/** Each plant of a quality as a good of its own: a shop may come to sell it. */
+/** Each plant of a quality as a good of its own, since a shop might sell it. */
 const cards = (
   shop: ShopType,
   quality: number,
@@ -87,7 +87,7 @@ export const ShopEData: Data<'ShopEData'> = {
       ],
       3,
     ),
-    // With keys without a limit. How often for diamonds, the server counts.
+    // Unlimited for keys. The server counts the purchases for diamonds.
     1011: choice(
       [1011, 1],
       [
@@ -120,7 +120,7 @@ export const ShopEData: Data<'ShopEData'> = {
     9002: good(Asset, [HAMMER, 10], [DIAMOND, 180], 0, { asset_old_val: 200 }),
   },
 
-  /** Boxes for videos. The first two take one each. */
+  /** Boxes for videos. The first two cost one each. */
   ShopAdEData: {
     1: {
       ...{ name: 'shopad1', box_reward: [[1001, 1]], times: 2, ad_times: 1, type: 1 },

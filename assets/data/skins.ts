@@ -2,7 +2,7 @@ import type { Row } from '../../src/dataEnum/tables';
 
 type Skin = Row<'PlantEData', 'PlantSkinEData'>;
 
-/** All battlefields have pictures for the same places. */
+/** All battlefields have pictures in the same places. */
 const pictures = {
   ...{ down_bg: 'down_bg', down_line: 'down_line', up_bg: 'up_bg', up_line: 'up_line' },
   ...{ share_down_bg: 'down_bg', share_down_line: 'share_down_line' },

@@ -1,7 +1,7 @@
 import type { Data } from '../../src/dataEnum/tables';
 import { companions, emojiIds, emojiRows } from '../pictures/effects/emoji';
 
-/** Data files that hold no more than a few constants or rows. */
+/** Data files with only a few constants or rows. */
 
 export const AniExEEData: Data<'AniExEEData'> = {
   'fight/model/effect': {},
@@ -18,7 +18,7 @@ export const AniExEEData: Data<'AniExEEData'> = {
   anim: {
     relativePath: 'ui/images/',
     anims: {
-      // Grass that grows where somebody searches.
+      // Grass that grows during a search.
       2001: {
         play: {
           name: 'play',

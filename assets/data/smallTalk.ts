@@ -1,4 +1,4 @@
-/** What neighbours say in the world's chat, in Chinese and in English. */
+/** What neighbours say in the world chat, in Chinese and English. */
 export const smallTalk: readonly (readonly [string, string])[] = [
   ['早上好，园丁们！', 'Good morning, gardeners!'],
   ['今天的露水真好。', 'The dew is lovely today.'],
@@ -45,7 +45,7 @@ export const smallTalk: readonly (readonly [string, string])[] = [
   ['喝口茶，再守一波。', 'A sip of tea, and one more wave.'],
 ];
 
-/** What they answer a player who writes to them. */
+/** What neighbours answer players who write to them. */
 export const answers: readonly (readonly [string, string])[] = [
   ['你好呀！花园怎么样？', 'Hello! How is the garden?'],
   ['等一下，我在浇水。', 'One moment, I am watering.'],

@@ -9,10 +9,10 @@ const [DIAMOND, GOLD, SILVER_KEY, TICKET] = [1, 2, 22, 24] as const;
 /** Jumps. */
 const [SHOP, PLANTS, FIGHT, CHESTS, COOP] = [1, 2, 3, 12, 15] as const;
 
-/** What a day's task can ask for. The server counts it. */
+/** What a daily task can require. The server counts it. */
 export type DailyDeed = 'fight' | 'victory' | 'coop' | 'chest' | 'plantLevel' | 'purchase';
 
-/** The tasks of a day, numbered from 1: what each asks for, and what the client shows. */
+/** The daily tasks, numbered from 1: the requirement of each, and what the client shows. */
 const dailies: readonly [
   deed: DailyDeed,
   times: number,
@@ -34,16 +34,16 @@ export const dailyAims: ReadonlyMap<number, { deed: DailyDeed; times: number }> 
   dailies.map(([deed, times], i) => [i + 1, { deed, times }]),
 );
 
-/** How many battles each of the first main tasks takes. */
+/** How many battles each of the first main tasks requires. */
 export const BATTLES = 2;
-/** Their plants: each comes twice, first with few cards. */
+/** The plants they give: each comes twice, first with few cards. */
 const gifts = [1, 4, 2, 5, 10, 13];
 const firstCards = [4, 6, 6, 8, 8, 8];
 const LATER_CARDS = 16;
-/** So many tasks go by battles. */
+/** How many tasks require battles. */
 export const BATTLE_TASKS = 2 * gifts.length;
 
-/** What a main task gives. Gold comes first: it has a picture of its own on the banner. */
+/** The reward of a main task. Gold comes first: it has its own picture on the banner. */
 export function mainReward(id: number): [item: number, count: number][] {
   if (id > BATTLE_TASKS) return [[GOLD, 200 * tierOf(id)]];
   const place = (id - 1) % gifts.length;
@@ -54,7 +54,7 @@ export function mainReward(id: number): [item: number, count: number][] {
   ];
 }
 
-/** The tier that a later task asks for. The first one is everybody's. */
+/** The tier that a later task requires. Everybody starts in the first one. */
 export const tierOf = (id: number): number => id - BATTLE_TASKS + 1;
 
 const tiers = Object.keys(LevelEData.LevelDuanEData ?? {}).length;
@@ -77,7 +77,7 @@ export const TaskEData: Data<'TaskEData'> = {
       { desc, icon, jumpID, ac_val: 15, reward: [[GOLD, 40]] },
     ]),
   ),
-  /** Boxes of the day's points. */
+  /** The boxes of the day's points. */
   TaskTaskRewardEData: {
     1: { score: 20, reward: [[GOLD, 100]] },
     2: { score: 40, reward: [[DIAMOND, 10]] },
@@ -102,18 +102,18 @@ export const TaskEData: Data<'TaskEData'> = {
 type Mission = Row<'AdventureTaskEData', 'AdventureTaskTaskInfoEData'>;
 type Items = Mission['reward'];
 
-/** The trophies from which expeditions bring more. */
+/** The trophies from which expeditions pay more. */
 export const stages = [450, 1000, 2000, 3000];
-/** So many are offered at a time. The rows of a stage stand together. */
+/** How many are offered at a time. The rows of a stage are consecutive. */
 export const MISSIONS = 3;
 const EVOLUTION_KEY = 6000;
 const RARE = 2;
 
-/** What the video adds. */
+/** What a video adds. */
 const half = (items: Items): Items =>
   items.map(([item, count]): [number, number] => [item, Math.ceil(count / 2)]);
 
-/** The first is for gold, the second for cards and gold, the last for evolution and gems. */
+/** The first pays gold, the second cards and gold, the last evolution keys and gem fragments. */
 function mission(id: number): Mission {
   const stage = Math.floor((id - 1) / MISSIONS);
   const score = stages[stage] ?? 0;

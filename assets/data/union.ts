@@ -8,7 +8,7 @@ const { DIAMOND, GOLD, SLIVER_KEY, UNION_COIN, HAMMER } = AssetVOCodeType;
 
 const LAST_LEVEL = 10;
 
-/** The steps of a weekly goal are reached by the whole union; each member gets their rewards. */
+/** The whole union works on the steps of a weekly goal, and each member gets their rewards. */
 const steps = (type: number, targets: readonly [number, number, number]) =>
   [
     [UNION_COIN, 60],
@@ -23,7 +23,7 @@ const steps = (type: number, targets: readonly [number, number, number]) =>
 export const UnionEData: Data<'UnionEData'> = {
   ...dungeonTables,
 
-  /** Without a cost it takes a video. */
+  /** Without a cost, building takes a video. */
   UnionBuildEData: {
     1: {
       ...{ cost: [], times: 1, gain: [[UNION_COIN, 15]], exp: 10 },

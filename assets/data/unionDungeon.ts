@@ -2,12 +2,12 @@ import type { Data } from '../../src/dataEnum/tables';
 import { MatchType } from '../../src/proto/codes';
 import { AssetVOCodeType } from '../../src/proto/ProtoVO';
 
-/** Points for the damage that a battle counts, in parts of a million. */
+/** Points for a battle's damage, in millionths. */
 const RATIO = 100_000;
 
 type Rewards = NonNullable<Data<'UnionEData'>['UnionDungRewardEData']>;
 
-/** Union coins by place; the last row holds for all who come after. */
+/** Union coins by place; the last row covers everybody further down. */
 const rewards = (share: number): Rewards =>
   Object.fromEntries(
     (
@@ -23,7 +23,7 @@ const rewards = (share: number): Rewards =>
     ]),
   );
 
-/** What concerns the union's dungeon. */
+/** The tables for the union's dungeon. */
 export const dungeonTables: Data<'UnionEData'> = {
   UnionDungEData: {
     [MatchType.BATTLE_TYPE_CHAIN]: {

@@ -8,10 +8,10 @@ const on = (method: string) => press(call(method, { on: 'emojiTalk' }));
 const emoji = (x: number, y: number) => sprite('', { size: [84, 84], at: [x, y] });
 const companion = (x: number, y: number) => sprite('', { at: [x, y] });
 
-/** Bubbles and picker grow out of a corner, at which they are kept: above the energy. */
+/** Bubbles and the picker expand from their corner, which is fixed above the energy. */
 const lowerRight = { anchor: [1, 0], edges: { right: 14, bottom: 224 } } as const;
 
-/** What tells of the other player's emojis. */
+/** For the other player's emojis. */
 const chatBar = (left: number) =>
   node(
     { size: [720, 170], edges: { left: 0, right: 0, top: 0 }, with: BelowNotch },
@@ -31,7 +31,7 @@ const chatBar = (left: number) =>
     },
   );
 
-/** The buttons and bubbles with which two players talk. `left`: where the other one's name ends. */
+/** The emoji buttons and bubbles of two players. `left`: where the other player's name ends. */
 export const emojiTalk = (left: number) =>
   node(
     { size: [720, 1280], edges: fill, with: EmojiTalk },

@@ -23,16 +23,16 @@ import { emojiTalk } from './emojiTalk';
 import { digits } from './parts';
 import { side } from './sides';
 
-/** Units and effects stand in these layers, which have the map's middle in common. */
+/** The layers for units and effects, which share the map's centre. */
 const layers = {
   callNode: node(),
-  // What circles plants hides neither them nor the cards.
+  // Bullets circling plants mustn't hide them or the cards.
   bulletNode: node(),
   fighterNode: node(),
   effectNode: node(),
 };
 
-/** What the player touches, above the deck. */
+/** The controls, above the deck. */
 const controls = node(
   { size: [720, 120], edges: { bottom: 126 } },
   {
@@ -41,10 +41,10 @@ const controls = node(
       'gold',
       { size: [236, 92], at: [0, 2], click: 'onRollPlantHandler' },
       {
-        // Gold can't be seen on gold.
+        // Gold is invisible on gold.
         shade: pill('', { size: [52, 52], at: [-82, 3] }),
         star: sprite('ui/atlas/fight/energy', { size: [42, 42], at: [-82, 3] }),
-        // What is free has no price: the word has the room for itself.
+        // Something free has no price, so the text can use the whole width.
         words: line(
           { gap: 10, height: 44, at: [28, 3] },
           {
@@ -62,7 +62,7 @@ const controls = node(
   },
 );
 
-/** Tells of rounds and bosses. It is as wide as the widest screen. */
+/** Announces rounds and bosses. It is as wide as the widest screen. */
 const bannerAt = (y: number) => ({
   tipBgNode: stretched('ui/atlas/fight/banner', { size: [960, 130], at: [0, y], scale: [1, 0] }),
   tipMaskNode: node(
@@ -71,7 +71,10 @@ const bannerAt = (y: number) => ({
   ),
 });
 
-/** Comes up left of what stands in the upper right corner, so many units wide, when answers stay out. */
+/**
+ * Appears when answers stay out. `width`: the width of what is in the upper right corner, to the
+ * right of it.
+ */
 export const weakLine = (width: number) => ({
   disconnectNode: sprite('ui/atlas/fight/weakLine', {
     size: [52, 46],
@@ -80,7 +83,7 @@ export const weakLine = (width: number) => ({
   }),
 });
 
-/** The round's boss and what is to be said about it. */
+/** The round's boss, with notes about it. */
 export const bossBar = (
   width: number,
   text: Readonly<Record<string, NodeSpec>>,
@@ -103,11 +106,11 @@ export const bossBar = (
   ),
 });
 
-/** As large as what is dark wherever the light falls. */
+/** Large enough for the darkness to cover the screen wherever the light is. */
 const night = [3600, 3600] as const;
 const hole = use(Mask, { _type: 'path', _inverted: true });
 
-/** In the space of the units. */
+/** In the coordinates of the units. */
 const lastSight = node(
   { with: LastSight },
   {
@@ -119,7 +122,7 @@ const lastSight = node(
   },
 );
 
-/** Over this both players are shown that they have the same deck. Its cards come in the battle. */
+/** Shows both players that they have the same deck. The cards are added in the battle. */
 const mirror = {
   mirrorNode: node(
     { size: [720, 1280], edges: fill, active: false, with: InputBlocker },
@@ -127,7 +130,7 @@ const mirror = {
   ),
 };
 
-/** Comes over everything when the line is cut. */
+/** Covers everything when the connection is lost. */
 const outage = {
   disconnectRootNode: {
     ...dim({ active: false }),
@@ -139,8 +142,8 @@ const outage = {
 };
 
 /**
- * What every map has around its sides. `hasEntrances`: bosses come in front of the banner. That is on the
- * line between both sides, unless `bannerY` names another place without plants.
+ * What every map has around its sides. `hasEntrances`: bosses appear in front of the banner. The
+ * banner is on the line between the sides, unless `bannerY` gives another place without plants.
  */
 export function battleMap(
   type: ComponentSpec,
@@ -173,7 +176,7 @@ export function battleMap(
   );
 }
 
-/** Two sides, with lives of their own when they are opponents. */
+/** Two sides, each with its own lives if they are opponents. */
 export const duoMap = (
   type: ComponentSpec,
   opponents: boolean,
@@ -188,7 +191,7 @@ export const duoMap = (
     },
     {
       ...more,
-      // Between the paths, or between the shared one and the plants.
+      // Between the paths, or between the shared path and the plants.
       helpNote: pill('ui/atlas/fight/help', {
         ...{ size: [320, 44], at: [0, opponents ? 48 : -50], scale: 0, with: HelpNote },
         text: i18n('UI_FIGHT_HELP'),

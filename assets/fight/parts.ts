@@ -1,12 +1,12 @@
 import { type ComponentSpec, Label, type NodeSpec, use } from '../../engine';
 import { node, type Props, sprite } from '../ui/kit';
 
-/** `MERGE` puts a badge behind each digit; `HIT` has all that a hit label shows. */
+/** `MERGE` puts a badge behind each digit; `HIT` has everything that a hit label shows. */
 type NumberFont = 'LV' | 'NORMAL' | 'MERGE' | 'HIT';
 
 /**
- * A number in one of the battle's fonts, as `getFightNumber` writes it. One with a size of its own is
- * laid out only when it is seen.
+ * A number in one of the battle's fonts, as written by `getFightNumber`. With a size of its own, it
+ * is laid out only when visible.
  */
 export function digits(font: NumberFont, size: number, props: Props = {}, text = ''): NodeSpec {
   const look = { _font: font, _fontSize: size, _text: text };
@@ -14,7 +14,7 @@ export function digits(font: NumberFont, size: number, props: Props = {}, text =
   return node({ ...props, with: use(Label, props.size ? { ...look, ...box } : look) });
 }
 
-/** A button beside the deck, in a corner of the screen. */
+/** A button next to the deck, in a corner of the screen. */
 export const corner = (
   icon: string,
   side: { left: number } | { right: number },

@@ -10,7 +10,7 @@ import { deck } from './sides';
 
 const way = (color: string) => stretched('ui/atlas/fight/way', { color });
 
-/** They come with the map: without cells nobody could fight there. */
+/** Loaded with the map: without cells, nobody could fight there. */
 const pieces = {
   edgePrefab: new Prefab('edge', way(theme.garden.pathEdge)),
   pathPrefab: new Prefab('path', way(theme.garden.path)),
@@ -23,10 +23,10 @@ const round = {
   roundLabel: light(20, { at: [70, 0], width: 150 }),
 };
 
-/** Between the top bar and the highest way. */
+/** Between the top bar and the highest path. */
 const ABOVE_FIELD = 512;
 
-/** What is played, the time that is left, the boss; below them what else is to be told. */
+/** The name of what is being played, the time left and the boss, with further information below. */
 const topBar = (
   played: Readonly<Record<string, NodeSpec>>,
   more: Readonly<Record<string, NodeSpec>>,
@@ -49,7 +49,7 @@ const topBar = (
   ),
 });
 
-/** A map whose way and cells come with the level. */
+/** A map whose path and cells come with the level. */
 export const riskMap = (
   type: ComponentClass<MapRiskNode>,
   played: Readonly<Record<string, NodeSpec>> = round,

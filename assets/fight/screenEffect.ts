@@ -1,29 +1,29 @@
 import { Clip, ClipPlayer, type ClipTrack, type NodeSpec, use } from '../../engine';
 import { node, sprite } from '../ui/kit';
 
-/** Things that cross a side one after the other, all on ways of the same direction. */
+/** Things that cross a side one after the other, all in the same direction. */
 interface Flight {
   picture: string;
   count: number;
   size: readonly [width: number, height: number];
-  /** From the first place to the last, which lie around the middle of the side. */
+  /** From the first point to the last, relative to the middle of the side. */
   way: readonly [x: number, y: number];
-  /** How far apart the ways are, across them. */
+  /** How far the paths are spread out sideways. */
   wide: number;
-  /** Degrees. */
+  /** In degrees. */
   angle?: number;
   spin?: number;
 }
 
-/** How much of the whole time one thing needs for its way. */
+/** The share of the total time that each thing needs to cross. */
 const SHARE = 0.5;
 
-/** The way of a flight's thing number `i`, which fades in and out. */
+/** The path of the flight's thing number `i`, which fades in and out. */
 function cross(flight: Flight, i: number, path: string, seconds: number): ClipTrack[] {
   const { count, way, wide, angle = 0, spin } = flight;
   const [x, y] = way;
   const length = Math.hypot(x, y);
-  // Neighbours in time aren't neighbours in place.
+  // Things that follow each other shouldn't be next to each other.
   const across = (((i * 0.618) % 1) - 0.5) * wide;
   const [middleX, middleY] = [(-y / length) * across, (x / length) * across];
   const start = (i / count) * (1 - SHARE) * seconds;
@@ -42,7 +42,7 @@ function cross(flight: Flight, i: number, path: string, seconds: number): ClipTr
   ];
 }
 
-/** An effect over a whole side. Its clip has the name of the effect. */
+/** An effect over a whole side. Its clip has the same name. */
 export function screenEffect(name: string, seconds: number, flights: readonly Flight[]): NodeSpec {
   const children: Record<string, NodeSpec> = {};
   const tracks: ClipTrack[] = [];

@@ -7,10 +7,10 @@ import { fill, line, node, type Props, pill, plate, sprite, title } from '../ui/
 
 type Places = readonly (readonly [x: number, y: number])[];
 
-/** Nodes that only mark places. */
+/** Nodes that only mark positions. */
 export const marks = (places: Places) => places.map((at) => node({ at }));
 
-/** From the burrow to the house, as the pictures of the battlefields show them. */
+/** From the burrow to the house, as shown in the pictures of the battlefields. */
 const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
   own: [
     [-300, -450],
@@ -24,7 +24,7 @@ const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
     [-300, 120],
     [-300, 530],
   ],
-  // Both meet after 500 units, and go on together.
+  // The two meet after 500 units and continue together.
   ownShared: [
     [-300, -452],
     [-300, 48],
@@ -37,10 +37,13 @@ const ways: Record<'own' | 'other' | 'ownShared' | 'otherShared', Places> = {
   ],
 };
 
-/** The line between both sides. Grounds reach from it to the edges of the screen. */
+/** The line between the two sides. Backgrounds extend from it to the edges of the screen. */
 const middle = 48;
 
-/** The battlefield's pictures come with the battle. The own ground ends in tufts that lie on the other one. */
+/**
+ * The battlefield's pictures come with the battle. The player's own ground ends in tufts that
+ * overlap the other one.
+ */
 function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
   const anchor = [0.5, isOwn ? 1 : 0] as const;
   return {
@@ -49,10 +52,10 @@ function ground(isOwn: boolean): Readonly<Record<string, NodeSpec>> {
   };
 }
 
-/** The cards of a deck, as near to the edge of the screen as that side. */
+/** The cards of a deck, as close to the edge of the screen as its side. */
 export const deck = (isOwn: boolean) => {
   const size = isOwn ? ([88, 98] as const) : ([66, 74] as const);
-  // The tutorial points at the own ones by their names.
+  // The tutorial finds the player's cards by these names.
   const cards = Array.from({ length: 5 }, (_, i) =>
     node({ size, ...(isOwn && { name: `card${i}` }) }),
   );
@@ -60,13 +63,13 @@ export const deck = (isOwn: boolean) => {
   return line({ gap: isOwn ? 16 : 10, size: [504, size[1]], edges }, cards);
 };
 
-/** A player's level, before the name. */
+/** A player's level, in front of the name. */
 const level = (place: Props) =>
   plate('level', { size: [34, 34], ...place }, { levelLabel: title(18, { width: 26 }) });
 
 const hearts = (x = 0) => ({ hpBgNode: line({ gap: 2, at: [x, 0] }) });
 
-/** What tells of the own player, around the call button. */
+/** The player's own information, around the call button. */
 const ownBar = {
   lives: pill('', { size: [124, 42], at: [-187, 0], edges: { bottom: 182 } }, hearts()),
   level: level({ at: [-234, 0], edges: { bottom: 142 } }),
@@ -94,7 +97,7 @@ const otherBar = (opponents: boolean) => ({
   ),
 });
 
-/** A side with 5 x 3 cells. Its node is as large as the map, so that all places are the map's. */
+/** A side with 5 x 3 cells. Its node is as large as the map, to use the same coordinates. */
 export function side(isOwn: boolean, opponents: boolean): NodeSpec {
   const mapType = isOwn ? MapType.MAP_SELF : MapType.MAP_TARGET;
   const grid = { mapType, spaceX: -2, spaceY: -5, offsetX: 4, offsetY: 0 };
@@ -104,7 +107,7 @@ export function side(isOwn: boolean, opponents: boolean): NodeSpec {
     {
       size: [720, 1280],
       edges: fill,
-      // Partners have the same lives: one side shows them.
+      // Partners share the same lives, which only one side shows.
       with: use(isOwn || opponents ? MapPVPTypeNode : MapGridTypeNode, grid),
     },
     {

@@ -1,16 +1,16 @@
-/** How a picture is made. Sizes are design units, y points down as in SVG. */
+/** How a picture is made. Sizes are in design units, and y points down as in SVG. */
 export interface Picture {
   width: number;
   height: number;
-  /** Drawn in order, the first lies at the back. */
+  /** Drawn in order, the first at the back. */
   layers: Layer[];
-  /** Left, top, right and bottom part that keep their size when stretched. */
+  /** The left, top, right and bottom parts, which keep their size when the picture is stretched. */
   border?: [number, number, number, number];
-  /** A file of its own with so many pixels per unit: for backgrounds. */
+  /** Saves the picture in a file of its own with this many pixels per unit, for backgrounds. */
   alone?: number;
-  /** Pixels per unit where the usual 2 are more than anybody sees. */
+  /** Pixels per unit, for pictures that don't need the usual 2. */
   fineness?: number;
-  /** Keeps its transparent margins, so that pictures which take turns are of one size. */
+  /** Keeps the transparent margins, so that alternating pictures have the same size. */
   whole?: boolean;
 }
 
@@ -19,40 +19,40 @@ export type Layer = string | IconLayer | TextLayer | GroupLayer;
 
 export interface GroupLayer {
   group: Layer[];
-  /** SVG transformations of the whole group. */
+  /** SVG transformations for the whole group. */
   move?: string;
-  /** SVG elements: only what lies on them shows. */
+  /** SVG elements that the group is clipped to. */
   clip?: string;
-  /** A line around all that the group shows. Within it, the lower right is dark for the width of `shade`. */
+  /** An outline around the whole group. Inside, the lower right is darkened by `shade`. */
   edge?: { colour: string; width: number; shade?: number };
   opacity?: number;
 }
 
 export interface IconLayer {
-  /** Name in the icon package, such as "red-apple". */
+  /** The name in the icon package, such as "red-apple". */
   icon: string;
   x: number;
   y: number;
   size: number;
-  /** Degrees, clockwise. */
+  /** In degrees, clockwise. */
   turn?: number;
   flip?: boolean;
-  /** Turns all colours round the colour circle, in degrees. */
+  /** Shifts the hue of all colours, in degrees. */
   hue?: number;
-  /** 0 is grey, 1 the icon's own colours. */
+  /** 0 is grey, 1 keeps the icon's own colours. */
   saturation?: number;
-  /** One colour for the whole shape. */
+  /** A single colour for the whole shape. */
   tint?: string;
-  /** Gives grey icons a colour: multiplies theirs, `#aaaaaa` changes nothing. */
+  /** Colours grey icons by multiplication; `#aaaaaa` changes nothing. */
   wash?: string;
   opacity?: number;
-  /** Only what lies inside this path shows, which counts in units of the icon. */
+  /** A path that the icon is clipped to, in units of the icon. */
   cut?: string;
-  /** Length of the shadow below. */
+  /** The length of the shadow below. */
   shadow?: number;
 }
 
-/** A line in the title font, centred on x, its digits standing on y. */
+/** A line in the title font, centred on x, with its digits standing on y. */
 export interface TextLayer {
   text: string;
   x: number;
@@ -62,5 +62,5 @@ export interface TextLayer {
   outline?: string;
 }
 
-/** Pictures by the path under which the game loads them. */
+/** Pictures by the path used to load them in the game. */
 export type Pictures = Record<string, Picture>;

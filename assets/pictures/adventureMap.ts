@@ -82,11 +82,11 @@ const looks: Record<Ground, Look> = {
   },
 };
 
-/** From the middle of the chunk, where y points up, to the picture. */
+/** From the chunk's coordinates (origin in the middle, y up) to the picture's. */
 const onPicture = ({ x, y }: Curve[0]) =>
   `${(MIDDLE + x).toFixed(1)} ${(CHUNK_HEIGHT / 2 - y).toFixed(1)}`;
 
-/** It goes on beyond both edges, where the next chunk draws the same. */
+/** The path continues beyond both edges, where the next chunk draws the same. */
 const way = Array.from({ length: PER_CHUNK + 2 }, (_, i) => {
   const [from, ...bend] = curveFrom(i - 1).map(onPicture);
   return `${i === 0 ? `M${from}` : ''}C${bend.join(' ')}`;
@@ -101,7 +101,7 @@ function floor(look: Look): string {
   return box(0, 0, WIDTH, CHUNK_HEIGHT, 0, { fill: look.floor }) + shape(stripes, look.stripe);
 }
 
-/** Beside the way; big things stand at the sides, where every screen has room for half of them. */
+/** Along the path. Big things are at the sides, where every screen has room for half of them. */
 function growth({ things, small }: Look, isLast: boolean): Layer[] {
   const top = isLast ? 160 : 20;
   const stands = things.flatMap((names, side) =>
@@ -116,7 +116,7 @@ function growth({ things, small }: Look, isLast: boolean): Layer[] {
       ];
     }),
   );
-  // Where the second one lies, the last part has its stream.
+  // In the last part, the second one would be in the stream.
   const scattered = small.map(
     (icon, i): Layer => ({
       icon,
@@ -137,11 +137,11 @@ function growth({ things, small }: Look, isLast: boolean): Layer[] {
   return [...beyond, ...scattered, ...stands];
 }
 
-/** It crosses the way between the last two stops. */
+/** It crosses the path between the last two stops. */
 const stream = 'M-30 144C150 114 300 198 480 166S800 108 990 152';
 const beyond = `${stream}V-20H-30z`;
 
-/** A stream, and behind it the next ground. */
+/** A stream, with the next landscape behind it. */
 function river(next: Look): string {
   const band = (width: number, colour: string) => stroke(stream, colour, width);
   const waves = (dash: string, y: number, width: number) =>
@@ -156,7 +156,7 @@ function river(next: Look): string {
   );
 }
 
-/** Planks across the way, where it crosses the stream. */
+/** Planks across the stream, for the path. */
 function bridge(): string {
   const [from, , , to] = curveFrom(PER_CHUNK - 2);
   const turn = (Math.atan2(from.y - to.y, to.x - from.x) * 180) / Math.PI;
@@ -196,7 +196,7 @@ function chunk(ground: Ground, part: 1 | 2): Picture {
   };
 }
 
-/** A level on the way. */
+/** A level on the path. */
 function stop(face: string, edge: string, size: number): Picture {
   const [radius, high] = [size / 2, size * 0.4];
   const y = high + 3;
@@ -243,7 +243,7 @@ const stone = (face: string, edge: string): Picture => ({
   layers: [ellipse(10, 10, 8.5, 8.5, face, `stroke="${edge}" stroke-width="3"`)],
 });
 
-/** Hide what is still far ahead. */
+/** They hide what is still far ahead. */
 function clouds(): Picture {
   const white = gradient('#bfe8fc', '#ffffff');
   const arcs = 'a70 60 0 0 1 -122 12a70 64 0 0 1 -128 -6a66 60 0 0 1 -120 6';
@@ -273,7 +273,7 @@ const chunks = Object.fromEntries(
   ),
 );
 
-/** Who waits at the end of a stage, as he looks in the battle. */
+/** The boss at the end of a stage, as it looks in the battle. */
 const bossPictures = Object.fromEntries(
   Object.entries(RiskEData.RiskMainEData ?? {}).flatMap(([level, { is_boss }]) => {
     const boss = adventurePlan(cast, Number(level)).bossOf(ADVENTURE_ROUNDS, Math.random);

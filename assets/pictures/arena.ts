@@ -4,7 +4,7 @@ import { dungeon } from './dungeon';
 import { eventPlaces } from './eventPlaces';
 import type { Pictures } from './Picture';
 
-/** The page of the events, and where its places lead. */
+/** The events' page, and what its places lead to. */
 export const arena: Pictures = {
   ...eventPlaces,
   ...arenaStage,

@@ -7,7 +7,7 @@ import { box, gradient, shape, stroke } from './shapes';
 
 const colours = ['#f2604f', '#ffd040', '#3aa8f0', '#8fdc4a', '#c07bf2'];
 
-/** Flags on a line that hangs between two posts. */
+/** Flags on a line between two posts. */
 function bunting(from: number, to: number, y: number, sag: number, count: number): string {
   const line = `M${from} ${y}Q${(from + to) / 2} ${y + sag * 2} ${to} ${y}`;
   const flags = Array.from({ length: count }, (_, i) => {
@@ -74,7 +74,7 @@ function wreath(): Picture {
   };
 }
 
-/** Of a legend that is offered. */
+/** For a legend on offer. */
 const burst: Picture = {
   width: 200,
   height: 200,

@@ -8,7 +8,7 @@ import { box, glow, shape, stroke } from './shapes';
 
 const { outline } = theme;
 
-/** A plant's shot flies to the right, with its light behind it. */
+/** A plant's shot, flying to the right with a trail of light. */
 function shot(glyph: GlyphName, colour: string): Picture {
   const tail = `<path d="M0 20Q14 9 26 10V30Q14 31 0 20z" fill="${mix(colour, '#ffffff', 0.4)}" opacity="0.55"/>`;
   const body = `<g transform="translate(25 20) scale(1.250)">${glyphs[glyph](colour)}</g>`;
@@ -22,7 +22,10 @@ const shotPictures: Pictures = Object.fromEntries(
   ]),
 );
 
-/** A beam that is stretched along its width, which makes its ends pointed. Tinted: white becomes the full colour. */
+/**
+ * A beam to be stretched along its width, which makes its ends pointed. When tinted, white becomes
+ * the full colour.
+ */
 const beam = (width: number, colour: string, opacity: number) =>
   `<path d="M0 12Q3 ${12 - width} 14 ${12 - width}H50Q61 ${12 - width} 64 12Q61 ${12 + width} 50 ${12 + width}H14Q3 ${12 + width} 0 12z" fill="${colour}" opacity="${opacity}"/>`;
 const laser: Picture = {
@@ -36,14 +39,14 @@ const laser: Picture = {
   ],
 };
 
-/** Where a plant stands. */
+/** Below a plant. */
 const shade: Picture = {
   width: 84,
   height: 30,
   layers: ['<ellipse cx="42" cy="15" rx="40" ry="13" fill="#12330c" opacity="0.35"/>'],
 };
 
-/** Light from the edges of the screen when a life is lost: stretched over it. */
+/** Light from the edges of the screen when a life is lost; stretched to cover it. */
 const alarm: Picture = {
   width: 160,
   height: 160,
@@ -55,7 +58,7 @@ const alarm: Picture = {
   border: [70, 70, 70, 70],
 };
 
-/** A piece of way, or of its edge, for levels whose paths come with their data. */
+/** A piece of path, or of its edge, for levels that define their own paths. */
 const way: Picture = {
   width: 80,
   height: 80,
@@ -77,7 +80,7 @@ const burrow: Picture = {
   ],
 };
 
-/** Waves of a line that has become weak, crossed out. */
+/** The waves of a weak connection, crossed out. */
 const weakLine: Picture = {
   width: 64,
   height: 56,
@@ -88,7 +91,7 @@ const weakLine: Picture = {
   ],
 };
 
-/** A small one stands for each monster on the path. */
+/** Small ones represent the monsters on the path. */
 const flag = (colour: string, scale = 1): Picture => ({
   width: 26 * scale,
   height: 30 * scale,
@@ -113,7 +116,7 @@ const spinner: Picture = {
   }),
 };
 
-/** The band behind what the game announces: stretched across the screen. */
+/** The band behind the game's announcements, stretched across the screen. */
 const banner: Picture = {
   width: 80,
   height: 110,
@@ -125,7 +128,7 @@ const banner: Picture = {
   border: [4, 12, 4, 12],
 };
 
-/** Plates that take a quality's place while an element lies on a plant. */
+/** Plates that replace the quality's while an element affects a plant. */
 const element = (face: string, line: string) => card({ face, outline: line });
 
 const pictures: Pictures = {
@@ -171,7 +174,7 @@ const pictures: Pictures = {
   'ui/atlas/fight/pill': pill(theme.pill, 0.8, 22),
 };
 
-/** The cell on which a dragged plant would merge. */
+/** The cell where a dragged plant would merge. */
 function slotOn(): Picture {
   return {
     width: 96,
@@ -184,7 +187,7 @@ function slotOn(): Picture {
   };
 }
 
-/** What the battle shows around plants and monsters: on one page with them. */
+/** What the battle shows around plants and monsters, on the same page with them. */
 export const battle: Pictures = Object.fromEntries(
   Object.entries(pictures).map(([path, picture]) => [path, { ...picture, fineness: 1.5 }]),
 );

@@ -5,7 +5,7 @@ import { box, glow, stroke } from './shapes';
 
 type Point = [x: number, y: number];
 
-/** One battlefield's colours, and what grows beside its paths. */
+/** The colours of a battlefield, and what grows along its paths. */
 interface Field {
   upper: string;
   lower: string;
@@ -13,13 +13,13 @@ interface Field {
   edge: string;
   /** Behind each cell. */
   cell: string;
-  /** On the picture that stands for it. */
+  /** For its preview picture. */
   emblems: [string, string, string];
-  /** Lies beside its paths: nothing that a player takes for a plant or a monster. */
+  /** Next to its paths: nothing that could be mistaken for a plant or a monster. */
   decor: [string, string, string];
 }
 
-/** By skin, as the rows of the skins name them. */
+/** By skin number, as used in the rows of the skins. */
 const fields: Record<number, Field> = {
   101: {
     ...{ upper: '#83cb72', lower: '#72c250', path: '#e5bd7a', edge: '#9b6a35', cell: '#1f4d16' },
@@ -53,7 +53,7 @@ const fields: Record<number, Field> = {
   },
 };
 
-/** Where both halves of a versus battle meet lies the upper edge of the lower pictures. */
+/** The upper edge of the lower pictures, where the halves of a versus battle meet. */
 const upperHeight = 592;
 const lowerHeight = 560;
 const cellsFrom = (top: number): Point[] =>
@@ -62,8 +62,8 @@ const upperCells = cellsFrom(188);
 const lowerCells = cellsFrom(198);
 
 /**
- * Monsters come out of a burrow and walk 1420 units to a house. The other side sees its own half
- * below, so that here it is turned by half a circle.
+ * Monsters leave a burrow and walk 1420 units to a house. The other player sees their own half
+ * below, so this one is rotated by 180 degrees.
  */
 const upperWay: Point[] = [
   [660, 110],
@@ -77,7 +77,7 @@ const lowerWay: Point[] = [
   [660, 88],
   [660, 498],
 ];
-/** In co-op both ways meet after 500 units in the middle of the screen and go on together. */
+/** In co-op, the paths meet after 500 units in the middle of the screen and continue together. */
 const sharedUpper: Point[] = [
   [60, 92],
   [60, upperHeight],
@@ -89,7 +89,10 @@ const sharedLower: Point[] = [
   [660, 0],
 ];
 
-/** Ground with tufts that may lie under anything, since it grows with the screen and what stands on it doesn't. */
+/**
+ * Ground with tufts that can be covered by anything, since it grows with the screen and what is on
+ * it doesn't.
+ */
 function ground({ upper, lower }: Field, height: number): Picture {
   const [across, down] = [150, 104];
   let tufts = '';
@@ -104,7 +107,7 @@ function ground({ upper, lower }: Field, height: number): Picture {
   return { width: 720, height, layers: [meadow(720, 0, height, upper, lower), grass], alone: 1 };
 }
 
-/** The own ground ends in tufts over whatever ground the other side has. */
+/** The player's own ground ends in tufts, over whatever ground the other side has. */
 const FRINGE = 12;
 
 function fringed(picture: Picture): Picture {
@@ -119,7 +122,7 @@ function fringed(picture: Picture): Picture {
   return { ...picture, layers: [{ group: layers, clip }] };
 }
 
-/** A few things where neither path nor cells nor flags lie. */
+/** A few things where there are no paths, cells or flags. */
 const scattered = ({ decor }: Field, places: Point[]): IconLayer[] =>
   places.map(([x, y], i) => {
     const size = 30 + ((i * 17) % 9);
@@ -127,7 +130,7 @@ const scattered = ({ decor }: Field, places: Point[]): IconLayer[] =>
     return { icon, x: x - size / 2, y: y - size / 2, size, shadow: 2, opacity: 0.8 };
   });
 
-/** A way with an edge, marks that show where it leads, and the cells beside it. */
+/** A path with an edge, marks for its direction, and the cells next to it. */
 function line(
   field: Field,
   corners: Point[],
@@ -204,7 +207,7 @@ const belowShared: Point[] = [
   [560, 104],
 ];
 
-/** Above and below what the levels of adventures build. */
+/** Above and below the area that adventure levels use. */
 const aroundLevel: Point[] = [
   [96, 150],
   [402, 138],
@@ -242,7 +245,7 @@ for (const [i, skin] of [101, 103, 102, 104, 105].entries()) {
   if (field) pictures[`fight/riskbgs/ground${i + 1}`] = wilderness(field);
 }
 
-/** A corner of the battlefield, for the pages where players choose theirs. */
+/** A corner of the battlefield, for the page where players choose theirs. */
 function corner(field: Field): Picture {
   const { path, edge, emblems } = field;
   const way = 'M30 170V92Q30 62 60 62H170';
@@ -266,5 +269,5 @@ export const skinIcons: Pictures = Object.fromEntries(
   Object.entries(fields).map(([skin, field]) => [`ui/icons/skin/${skin}`, corner(field)]),
 );
 
-/** The grounds of all battles. Each is a file of its own: a battle loads those that it shows. */
+/** The backgrounds of all battles, in files of their own: a battle loads only those it shows. */
 export const battlefields: Pictures = pictures;

@@ -1,14 +1,14 @@
 import { icon } from './icon';
 import type { Picture } from './Picture';
 
-/** How an icon of a box comes apart. All counts in units of the icon. */
+/** How the icon of a box is taken apart. All numbers are in units of the icon. */
 interface Opening {
   /** Paths around the lid and around the rest. */
   readonly lid: string;
   readonly body: string;
-  /** What one looks into, as a path. */
+  /** The opening, as a path. */
   readonly hole: string;
-  /** The middle of the light in it. */
+  /** The centre of the light inside. */
   readonly light: readonly [x: number, y: number];
 }
 
@@ -35,7 +35,7 @@ interface Looks {
   readonly hue?: number;
 }
 
-/** The box without its lid. Light comes out of it. */
+/** The box without its lid, with light coming out. */
 export function open(
   name: string,
   { body, hole, light: [x, y] }: Opening,
@@ -48,6 +48,6 @@ export function open(
   return icon(name, { ...looks, cut: body, behind });
 }
 
-/** In its place on the box. */
+/** The lid, at its position on the box. */
 export const lid = (name: string, { lid }: Opening, looks: Looks = {}): Picture =>
   icon(name, { ...looks, cut: lid });

@@ -1,19 +1,19 @@
 import type { IconLayer, Layer, Picture, Pictures } from './Picture';
 import { stroke } from './shapes';
 
-/** The middle between the eyes, the size, and degrees by which it is turned. */
+/** The centre between the eyes, the size, and the rotation in degrees. */
 type Place = readonly [x: number, y: number, size?: number, turn?: number];
 
-/** A plant with a face. Places and sizes are in units of the icon, which is 32 wide. */
+/** A plant with a face. Positions and sizes are in units of the icon, which is 32 wide. */
 export interface Character {
   icon: string;
   looks?: Pick<IconLayer, 'wash' | 'cut'>;
   face: Place;
-  /** A second face, where two grow together. */
+  /** A second face, for plants that grow in pairs. */
   twin?: Place;
-  /** The colour of a round head, where the icon has no room for a face. */
+  /** The colour of a round head, for icons without room for a face. */
   head?: string;
-  /** What lies before the icon, behind the face. */
+  /** In front of the icon, behind the face. */
   before?: Layer;
 }
 
@@ -24,7 +24,10 @@ const ink = '#33200f';
 const line = (path: string, width = 1) => stroke(path, ink, width);
 const both = (draw: (side: number) => string) => draw(-1) + draw(1);
 
-/** A lid, if it has one, cuts it off between two points: degrees above its middle, at the nose and outside. */
+/**
+ * The eyelid, if any, cuts the eye off along a line, given in degrees above its middle at the nose
+ * and outside.
+ */
 function eye(side: number, radius: number, lid?: readonly [nose: number, outside: number]): string {
   let ball = `<circle r="${radius}"/>`;
   let edge = '';
@@ -46,7 +49,7 @@ const cheek = (side: number) =>
   `<ellipse cx="${side * 5.6}" cy="3.800" rx="1.500" ry="1" fill="#ff7d7d"/>`;
 const laugh = `${both(cheek)}<path d="M-2.500 4.200H2.500Q2.300 7.600 0 7.600Q-2.300 7.600 -2.500 4.200z" fill="#7c1f1f" stroke="${ink}" stroke-width="0.700" stroke-linejoin="round"/>`;
 
-/** By the plants' types: fierce, calm, cheerful, cheeky. */
+/** By plant type: fierce, calm, cheerful, cheeky. */
 const natures = [
   both((side) => eye(side, 2.7, [10, 58])) + line('M-2.2 4.8Q0.4 6.4 2.6 4'),
   both((side) => eye(side, 2.7, [64, 36])) + line('M-1.8 4.6Q0 5.6 1.8 4.6'),
@@ -57,7 +60,7 @@ const natures = [
 const eyes = 'rect x="-6.800" y="-4" width="13.600" height="7.400" rx="2"';
 const all = 'ellipse cy="1.800" rx="7.400" ry="6.600"';
 
-/** What a face does for a moment, and the part of it that changes. */
+/** Brief facial expressions, and the part of the face that changes. */
 const moments = {
   shut: [both((side) => line(`M${side * 1.1} 0.2Q${side * 3.1} 2 ${side * 5.1} 0.2`)), eyes],
   glad: [both((side) => line(`M${side} 1Q${side * 3} -3 ${side * 5} 1`, 1.2)) + laugh, all],
@@ -77,7 +80,7 @@ const leaf =
 const leaves = `<g fill="#ffc928" stroke="#a85f00" stroke-width="0.900" stroke-linejoin="round"><path d="${leaf}"/><path d="${leaf}" transform="translate(32 0) scale(-1 1)"/></g>`;
 const CROWN = { above: 8.6, half: 3.1, largest: 1.1 };
 
-/** Sits on its head, or as high as the picture reaches. */
+/** On top of its head, or as high as the picture allows. */
 function crown({ face: [x, y, size = 1, turn = 0] }: Character): string {
   const scale = Math.min(size, CROWN.largest);
   const radians = (turn * Math.PI) / 180;
@@ -87,13 +90,13 @@ function crown({ face: [x, y, size = 1, turn = 0] }: Character): string {
   return `<g transform="${place}" stroke="${ink}" stroke-width="0.800" stroke-linejoin="round"><path d="M-4.200 2.200L-5 -2.600L-2.300 -0.600L0 -4L2.300 -0.600L5 -2.600L4.200 2.200z" fill="#ffd33d"/><circle cy="0.600" r="1" fill="#ff5a7a" stroke="none"/></g>`;
 }
 
-/** The same plant once it has evolved: with golden leaves, a golden rim and a crown. */
+/** The same plant in its evolved form: with golden leaves, a golden rim and a crown. */
 export function evolvedCharacter(looks: Character, type: number): Picture {
   const plant = withFace(looks, natures[type - 1] ?? '');
   return draw([leaves, { group: plant, edge: { colour: '#ffd33d', width: 1 } }, crown(looks)]);
 }
 
-/** What is laid over its usual face in other moments. In battles it is small. */
+/** What covers the plant's usual face during other expressions. It is small in battles. */
 export function otherFaces(path: string, looks: Character): Pictures {
   const faces = Object.entries(moments).map(([name, [face, part]]) => {
     const clip = placesOf(looks).map((place) => `<${part} transform="${place}"/>`);

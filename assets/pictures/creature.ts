@@ -1,14 +1,14 @@
 import type { IconLayer, Layer, Picture, Pictures } from './Picture';
 import { stroke } from './shapes';
 
-/** Sizes and places are parts of the icon's width, 0 to 1, with y pointing down. */
+/** Sizes and positions are fractions of the icon's width, with y pointing down. */
 export interface Creature {
   icon: string;
   looks?: Pick<IconLayer, 'hue' | 'saturation' | 'wash' | 'turn' | 'flip'>;
-  /** Middle of the eyes, their radius, and the way from one to the other. */
+  /** The centre of the eyes, their radius, and the distance between them. */
   eyes?: [x: number, y: number, radius: number, apart: number];
   walk: Walk;
-  /** A second line around the first, and light around both: they set it apart from a crowd. */
+  /** A second outline with a glow around both, which makes the monster stand out from a crowd. */
   aura?: string;
 }
 
@@ -20,16 +20,16 @@ interface Legs {
 }
 
 type Walk =
-  /** The icon has legs below this line; those left and right of `middle` take turns. */
+  /** The icon has legs below this line; those left and right of `middle` alternate. */
   | Legs
-  /** Limbs all around an ellipse that keeps still. */
+  /** Limbs all around an ellipse that doesn't move. */
   | { body: Body }
-  /** On two drawn feet of this colour, so far apart. */
+  /** On two drawn feet of this colour, this far apart. */
   | { feet: string; apart?: number }
   /** The whole shape changes. */
   | keyof typeof shapes;
 
-/** Two poses each, as SVG transformations around the middle of the lower edge. */
+/** Two poses each, as SVG transformations relative to the middle of the lower edge. */
 const shapes = {
   crawls: ['scale(1.08 0.92)', 'scale(0.92 1.04)'],
   flaps: ['scale(1.06 0.78) translate(0 -14)', 'scale(0.9 1.02)'],
@@ -39,8 +39,8 @@ const shapes = {
 const outline = '#33200f';
 
 /**
- * A monster in three pictures: standing, and one for each step. All have the same size, so that they
- * can take turns.
+ * A monster in three pictures: standing, and one per step. All have the same size, so that they can
+ * alternate.
  */
 export function creature(path: string, size: number, looks: Creature): Pictures {
   return Object.fromEntries(
@@ -98,12 +98,12 @@ function swinging(size: number, whole: Layer, body: Body, step: number): Layer[]
   ];
 }
 
-/** The legs on one side are lifted and moved forward, those on the other stand further back. */
+/** The legs on one side are lifted and moved forward, while those on the other are further back. */
 function striding(size: number, whole: Layer, { legsFrom, middle }: Legs, step: number): Layer[] {
   const below = (side: number): Layer => {
     const x = side < 0 ? -size : middle * size;
     const width = size * (side < 0 ? 1 + middle : 2);
-    // A little of the body comes along, so that no gap opens.
+    // A little of the body moves along, so that no gap appears.
     const top = (legsFrom - 0.08) * size;
     const clip = `<rect x="${x}" y="${top}" width="${width}" height="${size * 2}"/>`;
     const lift = side === step ? -size * 0.07 : 0;

@@ -4,21 +4,21 @@ import { theme } from '../ui/theme';
 export interface DigitFont {
   size: number;
   kinds: Digits[];
-  /** Its pictures lie with those of the battle. */
+  /** Its pictures are packed with the battle's. */
   inBattle?: boolean;
 }
 
-/** Characters of one look. Each kind of number is written with characters of its own. */
+/** Characters in one style. Each kind of number has its own set of characters. */
 export interface Digits {
   colour: string;
   outline: string;
-  /** Where it isn't the font's. */
+  /** If different from the font's. */
   size?: number;
-  /** What is shown for each character. */
+  /** What each character shows. */
   glyphs: Record<string, string>;
-  /** A badge behind each character, in these colours in turn. */
+  /** A badge behind each character, alternating between these colours. */
   badges?: string[];
-  /** Each character shows its number as so many lit ones among five dots; 0 lies behind the next one. */
+  /** Each character shows its number as lit dots, out of five; 0 is hidden behind the next one. */
   dots?: true;
 }
 
@@ -30,7 +30,7 @@ function digits(first: string): Record<string, string> {
   );
 }
 
-/** Of a card in battle: the plant has a level of its own, which is written "Lv.". */
+/** The level of a card in battle; the plant's own level is written "Lv.". */
 function cardLevels(): Record<string, string> {
   const levels = [digits('0'), digits('l')].flatMap((font) => Object.entries(font).slice(1, 6));
   return { '@': '0', '#': '5', ...Object.fromEntries(levels) };

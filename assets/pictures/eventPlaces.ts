@@ -3,11 +3,11 @@ import type { Layer, Picture, Pictures } from './Picture';
 import { meadow } from './scenery';
 import { box, glow, gradient, shape, stroke } from './shapes';
 
-/** Behind whole pages: as wide and as high as any window shows them, drawn around the design's middle. */
+/** The size of page backgrounds: as large as any window shows, around the design's centre. */
 export const PAGE = { width: 960, height: 1600 } as const;
 const toDesign = 'translate(120 160)';
 
-/** A page's background in the design's units, which run from 0 to 720 and 1280 where all screens show them. */
+/** A page's background in design coordinates. 0 to 720 and 0 to 1280 are visible everywhere. */
 export const page = (behind: Layer[], layers: Layer[]): Picture => ({
   ...PAGE,
   layers: [...behind, { group: layers, move: toDesign }],
@@ -20,7 +20,7 @@ export const ellipse = (x: number, y: number, rx: number, ry: number, fill: stri
 const shade = (x: number, y: number, radius: number) =>
   ellipse(x, y, radius, radius * 0.22, '#1f4d16', 'opacity="0.2"');
 
-/** Light that leaves a place in all directions. */
+/** Light radiating from a point in all directions. */
 export function rays(x: number, y: number, radius: number, colour: string, count: number): string {
   const at = (turn: number) => {
     const angle = (turn / count) * 2 * Math.PI;
@@ -33,7 +33,7 @@ export function rays(x: number, y: number, radius: number, colour: string, count
 
 const way = 'M360 1500V850M360 850Q120 830 112 640T190 440M360 850Q600 830 608 640T530 440';
 
-/** What grows where no place stands. */
+/** Plants between the places. */
 const growth: Layer[] = [
   { icon: 'cloud', x: 270, y: 190, size: 92, opacity: 0.7 },
   { icon: 'cloud', x: -70, y: 60, size: 110, opacity: 0.7 },
@@ -56,7 +56,7 @@ const growth: Layer[] = [
   { icon: 'hibiscus', x: 580, y: 1220, size: 56 },
 ];
 
-/** The page of the events: one way leads to all places. */
+/** The events' page, with one path leading to all places. */
 function ground(): Picture {
   const sky = gradient('#8fdcff', '#d6f5ff');
   const { path, pathEdge } = theme.garden;
@@ -105,7 +105,7 @@ function mountain(): Picture {
   };
 }
 
-/** Leads to the union's dungeon: a hill with a door of roots. */
+/** Leads to the unions' dungeon: a hill with a door made of roots. */
 function cave(): Picture {
   const grass = gradient('#7cc653', '#4d9a3c');
   const dark = '#2a1a2e';
@@ -138,7 +138,7 @@ const eyes: Picture = {
 
 const flags = ['#f2604f', '#ffd040', '#3aa8f0', '#c07bf2', '#f2604f', '#ffd040', '#3aa8f0'];
 
-/** Hedges round a ring of sand. */
+/** Hedges around a ring of sand. */
 function ring(): Picture {
   const [x, y] = [230, 190];
   const masts = flags.map((colour, i) => {
@@ -178,7 +178,7 @@ function ring(): Picture {
   };
 }
 
-/** A wooden board on two posts. It stretches between them. */
+/** A wooden board on two posts, which stretches between them. */
 function sign(): Picture {
   const wood = gradient('#c98343', '#a05d28');
   const post = (x: number) =>
@@ -198,7 +198,7 @@ function sign(): Picture {
   };
 }
 
-/** What there is to win stands on it. */
+/** The ground for a prize. */
 const disc: Picture = {
   width: 64,
   height: 67,
@@ -220,7 +220,7 @@ const lostHeart: Picture = {
   layers: [{ icon: 'broken-heart', x: 2, y: 2, size: 56, saturation: 0, wash: '#e8e8e8' }],
 };
 
-/** The page of the events with its places. */
+/** The events' page with its places. */
 export const eventPlaces: Pictures = {
   'ui/images/events/ground': ground(),
   'ui/atlas/activity/mountain': mountain(),

@@ -3,7 +3,7 @@
 const cheek = (x: number) =>
   `<ellipse cx="${x}" cy="16" rx="9" ry="6" fill="#ff7d7d" opacity="0.75"/>`;
 
-/** White ones, for large faces. */
+/** Eyes with whites, for large faces. */
 const wideEye = (x: number) =>
   `<ellipse cx="${x}" cy="0" rx="10.500" ry="14" fill="#ffffff"/><circle cx="${x * 0.92}" cy="1" r="7" fill="#3b1c06"/><circle cx="${x * 0.92 + 2}" cy="-3" r="2.600" fill="#ffffff"/>`;
 
@@ -20,7 +20,7 @@ interface Looks {
   readonly isWide?: boolean;
 }
 
-/** Some 80 units wide at a size of 1; x and y lie between its eyes. */
+/** About 80 units wide at a size of 1; x and y are between its eyes. */
 export function face(
   x: number,
   y: number,

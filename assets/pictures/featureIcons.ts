@@ -1,7 +1,7 @@
-/** The number of the first one. */
+/** The number of the first icon. */
 export const FIRST_FEATURE = 1001;
 
-/** What stands for the features on the fight page, by their numbers. */
+/** The features' icons on the fight page, in the order of their numbers. */
 export const featureIcons = [
   'stopwatch',
   'tear-off-calendar',

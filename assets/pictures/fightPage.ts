@@ -6,7 +6,7 @@ import { box, glow, gradient, shape, stroke } from './shapes';
 
 const { buttons, panel, garden, wood } = theme;
 
-/** The box in which a chest stands. Its lowest 5 units are shadow. */
+/** The box for a chest. Its lowest 5 units are shadow. */
 const chestBox = (face: string, border: string) =>
   plate({ face, border, radius: 26, shade: 7, shadow: 5 });
 
@@ -28,7 +28,7 @@ function sign(upper: string, lower: string, edge: string): Picture {
   };
 }
 
-/** On it stands what the season's road brings next. */
+/** The next reward of the season's road stands on it. */
 const stump: Picture = {
   width: 148,
   height: 80,
@@ -41,7 +41,7 @@ const stump: Picture = {
   ],
 };
 
-/** What grows in the clearing, by its place and size. */
+/** The plants in the clearing, with position and size. */
 const flowers = [
   ['tulip', 62, 92, 56],
   ['mushroom', 206, 70, 52],
@@ -65,7 +65,7 @@ function clearing(size: number): Picture {
   return { width: size, height: size, layers };
 }
 
-/** Light all around a button: stretches. Its rings fade outwards. */
+/** A stretchable glow all around a button. Its rings fade outwards. */
 function halo(colour: string): Picture {
   const [size, rings, step] = [120, 10, 3];
   const layers = Array.from({ length: rings }, (_, i) => {
@@ -78,7 +78,7 @@ function halo(colour: string): Picture {
   return { width: size, height: size, layers, border: [58, 58, 58, 58] };
 }
 
-/** A tuft of grass that grows, overshoots and comes to rest. */
+/** A tuft of grass that grows, overshoots and settles. */
 const growing: Pictures = Object.fromEntries(
   [0.25, 0.55, 0.85, 1.1, 1.15, 1.02, 0.97, 1].map((part, i) => {
     const blade = (x: number, lean: number, high: number) =>
@@ -89,7 +89,7 @@ const growing: Pictures = Object.fromEntries(
   }),
 );
 
-/** Its lens is clear: what it finds can be seen. */
+/** Its lens is clear, so that what it finds is visible. */
 const glass: Picture = {
   width: 170,
   height: 170,

@@ -2,7 +2,7 @@ import { type ButtonColours, type QualityColours, theme } from '../ui/theme';
 import type { Picture } from './Picture';
 import { box, glow, gradient, halfBox, shape } from './shapes';
 
-/** Drawn frames for panels, buttons and the like, each stretchable by its border. */
+/** Frames for panels, buttons and the like, each stretchable by its border. */
 
 const under = 7;
 
@@ -14,9 +14,9 @@ interface ButtonShape {
 }
 
 /**
- * A button: two-coloured face with a light edge above, a shade below and the outline's colour as
- * its under-edge. The lower border is as much higher as the under-edge, so that the colours always
- * meet in the middle of the face.
+ * A button: a two-coloured face with a light edge above, a shade below, and an under-edge in the
+ * outline's colour. The lower border is larger by the height of the under-edge, so that the colours
+ * always meet in the middle of the face.
  */
 export function button(
   colours: ButtonColours,
@@ -61,7 +61,7 @@ interface PlateStyle {
   shadow?: number;
 }
 
-/** A plain box with a border, on demand with a shade inside below and a shadow under it. */
+/** A plain box with a border, and optionally a shade inside at the bottom and a shadow below. */
 export function plate(style: PlateStyle): Picture {
   const { face, border, radius, line = 4, shade = 0, shadow = 0 } = style;
   const side = radius + 3;
@@ -81,7 +81,7 @@ export function plate(style: PlateStyle): Picture {
   };
 }
 
-/** A plant's card in the colours of its quality, with soft light behind the plant. */
+/** A plant's card in the colours of its quality, with a soft light behind the plant. */
 export function card(
   { face, outline }: QualityColours,
   { width = 92, height = 104, radius = 20 } = {},
@@ -101,7 +101,7 @@ export function card(
   };
 }
 
-/** Where something may be put: a dashed outline on a dark ground. Made for one size. */
+/** An empty place: a dashed outline on a dark background. Made for a single size. */
 export function slot(width: number, height: number, radius = 26, line = 5): Picture {
   const dash = line * 3;
   return {
@@ -120,7 +120,7 @@ export function slot(width: number, height: number, radius = 26, line = 5): Pict
   };
 }
 
-/** A ground in one colour with fully round or given corners. */
+/** A single-coloured background with fully round or given corners. */
 export function pill(fill: string, opacity: number, radius: number, edge?: string): Picture {
   const side = radius;
   const size = radius * 2 + 4;
@@ -132,7 +132,7 @@ export function pill(fill: string, opacity: number, radius: number, edge?: strin
   };
 }
 
-/** A bar's filling: light above, darker below, with a gleam. */
+/** A bar's filling: light at the top, darker at the bottom, with a highlight. */
 export function filling(upper: string, lower: string, height = 28): Picture {
   const paint = gradient(upper, lower);
   const radius = height / 2 - 3;
@@ -148,7 +148,7 @@ export function filling(upper: string, lower: string, height = 28): Picture {
   };
 }
 
-/** The first colour with a part of the second in it. */
+/** Mixes a part of the second colour into the first. */
 export function mix(colour: string, other: string, part: number): string {
   const channel = (i: number) => {
     const a = Number.parseInt(colour.slice(i, i + 2), 16);
@@ -160,7 +160,7 @@ export function mix(colour: string, other: string, part: number): string {
   return `#${channel(1)}${channel(3)}${channel(5)}`;
 }
 
-/** Rays that turn behind a thing. */
+/** Rays to rotate behind something. */
 export function rays(colour: string): Picture {
   const id = `ray${colour.slice(1)}`;
   const ray = Array.from({ length: 12 }, (_, i) => {

@@ -13,7 +13,7 @@ const petals = (from: number, wide: number, long: number, colour: string, turn =
     return `<ellipse cx="0" cy="${-from}" rx="${wide}" ry="${long}" fill="${colour}" transform="rotate(${angle})"/>`;
   }).join('');
 
-/** Around 0 0, with a radius of 205. */
+/** Centred on 0, 0, with a radius of 205. */
 const head = (mouth: string) =>
   petals(138, 36, 66, '#f59a1b', 0.5) +
   petals(130, 37, 68, '#ffc93a') +
@@ -36,7 +36,7 @@ const sunny = (mouth: string): Picture => ({
   alone: 1,
 });
 
-/** What stands for the game in a browser's tab and on a phone's home screen, which rounds its corners. */
+/** The game's icon in a browser's tab and on a phone's home screen, which rounds its corners. */
 export const appIcon: Picture = {
   width: 192,
   height: 192,
@@ -47,13 +47,13 @@ export const appIcon: Picture = {
   ],
 };
 
-// What points
+// The pointing hand
 
 const fingers =
   '<rect x="-15" y="-4" width="30" height="92" rx="15"/><rect x="10" y="44" width="27" height="50" rx="13"/><rect x="32" y="50" width="26" height="48" rx="13"/><rect x="53" y="58" width="23" height="44" rx="11"/><path d="M-15 66L-15 100L-2 124Q4 134 16 134H52Q64 134 70 120L76 96V78L-15 60z"/><rect x="-42" y="62" width="26" height="62" rx="13" transform="rotate(-38 -29 93)"/>';
 const cuff = (fill: string) => box(-6, 128, 76, 30, 10, { fill });
 
-/** A garden glove. Its finger tip lies at 74 44. */
+/** A gardening glove. Its fingertip is at 74, 44. */
 const glove: Picture = {
   width: 206,
   height: 236,
@@ -86,7 +86,7 @@ const arrow: Picture = {
   ],
 };
 
-/** Light around what is to be seen, which lies 26 inside its edge. */
+/** A ring of light around what the player should see, which begins 26 inside its edge. */
 const ring: Picture = {
   width: 180,
   height: 180,
@@ -116,7 +116,7 @@ const tip: Picture = {
   border: [40, 36, 40, 43],
 };
 
-/** On the monsters' way. */
+/** On the monsters' path. */
 const wayMark: Picture = {
   width: 60,
   height: 60,
@@ -127,7 +127,7 @@ const wayMark: Picture = {
 
 const [width, high] = [960, 1600];
 
-/** White, for any colour. */
+/** White, so that they can be tinted. */
 const eyes: Picture = {
   width: 64,
   height: 30,
@@ -136,7 +136,7 @@ const eyes: Picture = {
   ],
 };
 
-/** It flies before the moon. */
+/** It flies in front of the moon. */
 const bat: Picture = {
   width: 112,
   height: 112,
@@ -217,7 +217,7 @@ const tick: Picture = {
   ],
 };
 
-/** What newcomers see before they see the main garden. */
+/** What new players see before the main garden. */
 export const guide: Pictures = {
   'fight/model/sunny': sunny(laughs),
   'fight/model/sunnyGasps': sunny(gasps),

@@ -8,23 +8,23 @@ type Looks = Pick<
 >;
 
 interface IconOptions extends Looks {
-  /** Width and height of the picture in design units. */
+  /** The width and height of the picture in design units. */
   size?: number;
   /** A round box behind the icon, in a button's colours. */
   back?: ButtonColour;
-  /** Part of the picture that the icon takes. */
+  /** The share of the picture that the icon fills. */
   scale?: number;
   /** A small second icon in the lower right corner. */
   mark?: string;
   /** SVG elements behind the icon, in its units. */
   behind?: string;
-  /** The same before it. */
+  /** SVG elements in front of the icon. */
   before?: string;
   /** A few letters or digits across the lower edge. */
   text?: string;
 }
 
-/** A picture made of one icon of the icon package: `icon('cactus', { back: 'green' })`. */
+/** A picture made from one icon of the icon package: `icon('cactus', { back: 'green' })`. */
 export function icon(name: string, options: IconOptions = {}): Picture {
   const { size = 96, back, scale = back ? 0.72 : 0.94, mark, text, ...more } = options;
   const { behind, before, ...looks } = more;

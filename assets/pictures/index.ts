@@ -29,7 +29,10 @@ import { union } from './union';
 import { views } from './views';
 import { xyx } from './xyx';
 
-/** Those that no screen shows at once lie together by these. */
+/**
+ * The modules by when they are needed. Pictures that no screen shows together are separated
+ * further, see `momentOf`.
+ */
 const modules: Record<string, Pictures[]> = {
   later: [
     ...[ui, scenery, title, items, main, fightPage],
@@ -45,12 +48,12 @@ const LOGIN =
   /^ui\/(title\/|images\/wait$|atlas\/main\/notice$|frame\/(panel|pill|plain|input|close|progress(Back)?|button\/(green|grey)(Down)?)$)/;
 const MAIN =
   /^ui\/(frame|atlas\/(main|fightMain|fightBox|plant|login|loginwelfare)|icons\/(main|item|face|head))\/|^ui\/(images\/(garden|fence|tree)|atlas\/(gem\/gem4|chat\/world|season\/(gifts|vip))$)/;
-/** While an opponent is sought. */
+/** Shown while searching for an opponent. */
 const SEARCH = /^ui\/(atlas\/fightMain\/(clearing|glass)|images\/(grass\d|tuft|snail))$/;
 /** The emblems of a family of tiers, five each. */
 const TIER = /^ui\/icons\/(?:trophy\/100|inteIcon\/)0?(\d+)$/;
 
-/** When a picture is first seen: at the login, on the main screen, while one waits, beside a tier. */
+/** When a picture is first needed: at the login, on the main screen, in a search, with a tier. */
 function momentOf(path: string): string | undefined {
   const tier = TIER.exec(path)?.[1];
   if (tier) return `tier ${Math.ceil(Number(tier) / 5)}`;
@@ -69,9 +72,10 @@ for (const [name, lists] of Object.entries(modules)) {
 }
 
 /**
- * All pictures. What is on the screen together stands in one list and shares atlas pages, so that
- * it is drawn in few steps, and nobody waits for what he can't see yet. The first one is all that the way to the
- * login shows, the second one the main screen; the last one comes with the first battle.
+ * All pictures. Those that appear on the screen together are in one list and share atlas pages, so
+ * that they are drawn in few steps and nobody has to wait for pictures they can't see yet. The
+ * first list covers everything up to the login, the second the main screen; the last one is loaded
+ * with the first battle.
  */
 export const pictureSets: Pictures[][] = [
   ...Object.values(sets),

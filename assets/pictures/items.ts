@@ -6,7 +6,7 @@ import type { Picture, Pictures } from './Picture';
 
 const item = 'ui/icons/item/';
 
-/** Currencies and counters of the account, by their code. */
+/** The account's currencies and counters, by code. */
 const assets: Pictures = {
   [`${item}1`]: icon('gem-stone'),
   [`${item}2`]: icon('coin'),
@@ -35,7 +35,7 @@ const assets: Pictures = {
   [`${item}25`]: icon('coin', { hue: 70 }),
   [`${item}26`]: icon('hammer'),
   [`${item}27`]: icon('military-medal'),
-  // The yellow one is the energy of battles.
+  // The yellow star is the energy of battles.
   [`${item}28`]: icon('glowing-star', { hue: 85 }),
 };
 
@@ -45,8 +45,8 @@ const opened = (name: string, ...look: Parameters<typeof open>): Pictures => ({
   [`${item}${name}Lid`]: lid(...look),
 });
 
-/** Chests from the plainest to the finest, closed and open, and what lies in them. */
-/** The card of a plant that nobody knows yet. */
+/** Chests from the simplest to the finest, closed and open, and their contents. */
+/** The card of a plant that isn't determined yet. */
 function anyPlant(quality: Quality): Picture {
   const ground = card(theme.qualities[quality]);
   const { width, height } = ground;
@@ -79,17 +79,17 @@ const chests: Pictures = {
   [`${item}item_bg`]: card({ face: '#ffedc4', outline: theme.cell.border }, { width: 104 }),
 };
 
-/** The evolution chests have a folder of their own, too. */
+/** The evolution chests also have a folder of their own. */
 const evolutionChests: Pictures = Object.fromEntries(
   [1, 2, 3, 4]
     .flatMap((quality) => [`chest${quality}`, `chest${quality}Open`])
     .map((name) => [`ui/atlas/fossilBox/${name}`, chests[`${item}${name}`] as Picture]),
 );
 
-/** Of the gems that fragments raise. */
+/** For the gems that fragments raise. */
 const gemHues = [150, 210, 270, 0, 60, 100];
 
-/** Gems of the nine slots. */
+/** The gems of the nine slots. */
 const gems: Pictures = {
   ...Object.fromEntries(
     gemHues.map((hue, i) => [`ui/atlas/gem/gem${i + 1}`, icon('gem-stone', { hue })]),
@@ -110,7 +110,7 @@ const fragments: Pictures = {
   ),
 };
 
-/** Signs of the attributes, by their code. */
+/** The attributes' symbols, by code. */
 const attributes: Pictures = Object.fromEntries(
   Object.entries<[string, ButtonColour]>({
     1: ['crossed-swords', 'red'],
@@ -125,7 +125,7 @@ const attributes: Pictures = Object.fromEntries(
   }).map(([code, [name, back]]) => [`ui/icons/attr/${code}`, icon(name, { back, size: 56 })]),
 );
 
-/** Light behind things of a quality. */
+/** The light behind items of a quality. */
 const qualities: Pictures = Object.fromEntries(
   ([1, 2, 3, 4] as Quality[]).map((quality) => [
     `ui/icons/common/boxBG${quality}`,

@@ -4,7 +4,7 @@ import { mix } from './frames';
 import type { IconLayer, Layer, Picture, Pictures } from './Picture';
 import { box, glow, gradient, shape, stroke } from './shapes';
 
-/** The colours of the land while the first battle waits, and once it is won. */
+/** The colours of the landscape before the first battle and after it has been won. */
 interface Hour {
   readonly sky: readonly [string, string, string, string];
   readonly far: string;
@@ -12,9 +12,9 @@ interface Hour {
   readonly grass: readonly [string, string];
   readonly way: string;
   readonly edge: string;
-  /** Darkens what grows there. */
+  /** Darkens the plants. */
   readonly wash?: string;
-  /** So many steps on the way are lit. */
+  /** How many steps on the path are lit. */
   readonly steps: number;
 }
 
@@ -41,7 +41,7 @@ const dawn: Hour = {
 
 type Knot = readonly [x: number, y: number, width: number];
 
-/** From the hills past both battles to the door of the house, as wide as it is near. */
+/** From the hills past both battles to the door of the house, wider towards the viewer. */
 const knots: readonly Knot[] = [
   [880, 428, 6],
   [760, 440, 10],
@@ -77,7 +77,7 @@ function curve(): Knot[] {
 
 const line = curve();
 
-/** The way, by so much wider: its edge grows with it. */
+/** The path, widened by this much for its edge. */
 function ribbon(more: number, colour: string): string {
   const sides = line.map(([x, y, width], i) => {
     const [ax, ay] = line[Math.max(i - 1, 0)] as Knot;
@@ -91,7 +91,7 @@ function ribbon(more: number, colour: string): string {
   return shape(`M${[...left, ...right].join('L')}z`, colour, colour);
 }
 
-/** In the sand, from the first one on. */
+/** Footprints in the sand, from the first one on. */
 const steps: readonly Knot[] = [
   [430, 498, 5],
   [350, 510, 6],
@@ -172,7 +172,7 @@ const stars = [
 const moon = `<mask id="moon"><rect x="470" y="60" width="300" height="300" fill="#fff"/><circle cx="652" cy="176" r="44" fill="#000"/></mask><circle cx="630" cy="190" r="52" fill="#fff3c0" mask="url(#moon)"/>`;
 const sun = `${rays(560, 400, 460, '#fff3b8', 18)}<circle cx="560" cy="404" r="66" fill="#ffe98a"/>`;
 
-/** Behind the stops of the journey: the land between the hills and the house. */
+/** Behind the stops of the journey: the landscape between the hills and the house. */
 function land(hour: Hour): Picture {
   const { far, hills, way, edge, wash } = hour;
   const isNight = hour === night;
@@ -206,7 +206,7 @@ function land(hour: Hour): Picture {
   );
 }
 
-/** A flat stone on the way, on which a battle waits. */
+/** A flat stone on the path, the place of a battle. */
 function stop(face: string, edge: string, shine: number): Picture {
   const [x, y, r] = [94, 46, 84];
   return {

@@ -21,7 +21,7 @@ const pip = (face: string, edge: string): Picture => ({
   layers: [`<circle cx="10" cy="10" r="8" fill="${face}" stroke="${edge}" stroke-width="3"/>`],
 });
 
-/** Suggested line-ups: their grounds, and plants that one doesn't have. */
+/** Suggested line-ups: their backgrounds, and the plants that the player lacks. */
 export const lineUps: Pictures = {
   'ui/atlas/plant/lineUp': plate({ face: '#fff7e6', border: '#8a5527', radius: 28 }),
   'ui/atlas/plant/lineUpBest': plate({ face: '#fff0c2', border: '#d97f12', radius: 28 }),

@@ -9,7 +9,7 @@ const features = Object.fromEntries(
   featureIcons.map((name, i) => [`ui/icons/main/${FIRST_FEATURE + i}`, icon(name)]),
 );
 
-/** Marks of reward tracks. */
+/** The marks of reward tracks. */
 const rewards: Pictures = {
   'ui/icons/item/item_kuang1': plate({ ...theme.cell, radius: 18, shade: 7, shadow: 5 }),
   'ui/icons/item/item_kuang2': plate({
@@ -23,7 +23,7 @@ const rewards: Pictures = {
   'ui/icons/item/item_lock': icon('locked', { size: 56 }),
 };
 
-/** A white sign on a round ground. */
+/** A white symbol on a round background. */
 const sign = (colour: string, path: string): Picture => ({
   width: 40,
   height: 40,
@@ -33,7 +33,7 @@ const sign = (colour: string, path: string): Picture => ({
   ],
 });
 
-/** A player's own face and sign, by sex. */
+/** A player's default face and symbol, by sex. */
 const players: Pictures = {
   'ui/icons/face/0': icon('cat-face'),
   'ui/icons/face/1': icon('fox'),
@@ -50,7 +50,7 @@ const players: Pictures = {
   }),
 };
 
-/** The point of a speech bubble, over its edge. */
+/** The point of a speech bubble, covering its edge. */
 const pointer: Picture = {
   width: 44,
   height: 30,

@@ -1,12 +1,12 @@
 import { type Creature, creature } from './creature';
 import type { Pictures } from './Picture';
 
-/** Who is tougher than others is larger, whoever comes in crowds is smaller. */
+/** Tougher monsters are larger, and those that come in crowds smaller. */
 interface Monster extends Creature {
   size?: number;
 }
 
-/** Those on the paths. Colours are spread, so that small pictures don't look alike. */
+/** The monsters on the paths, in varied colours, so that small pictures don't look alike. */
 const walkers: Record<number, Monster> = {
   2001: { icon: 'bug', walk: 'crawls' },
   2002: { icon: 'ghost', walk: 'leans' },
@@ -82,7 +82,7 @@ export const bosses: Record<number, Creature> = {
   2108: { icon: 'squid', eyes: [0.5, 0.5, 0.09, 0.24], walk: { legsFrom: 0.66, middle: 0.5 } },
 };
 
-/** Red light shows from afar that it isn't one of the many. */
+/** A red glow makes them recognisable from afar. */
 const angry = Object.fromEntries(
   Object.entries(bosses).map(([id, looks]) => [id, { aura: '#ff3d2e', ...looks }]),
 );
@@ -96,5 +96,5 @@ const draw = (creatures: Record<number, Monster>, usual: number): Pictures =>
     ),
   );
 
-/** Monsters on the paths: 2001 and on the ordinary ones, 2101 and on the bosses. */
+/** The monsters on the paths: ordinary ones from 2001 on, bosses from 2101 on. */
 export const monsters: Pictures = { ...draw(walkers, 84), ...draw(angry, 132) };

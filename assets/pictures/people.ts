@@ -6,7 +6,7 @@ import { box } from './shapes';
 
 const head = 'ui/icons/head/';
 
-/** A face's ground with a thick rim, on which ornaments lie. */
+/** A thick frame for a face, with ornaments on it. */
 function headFrame(face: string, border: string, rim: string, ornaments: Layer[]): Picture {
   const layers = [
     box(2, 2, 92, 92, 26, { fill: border }),
@@ -32,7 +32,7 @@ const royal = [
   corner('gem-stone', 84, 84, 20),
 ];
 
-/** Faces of players, their frames and the bubbles of their messages. */
+/** Players' faces, their frames, and the bubbles of their messages. */
 const adornments: Pictures = {
   'fight/model/face0': icon('cat-face'),
   [`${head}frame1`]: plate({ ...theme.cell, border: theme.panel.border, radius: 22, line: 6 }),
@@ -66,7 +66,7 @@ export const faces = [
   'party-popper',
 ];
 
-/** The small pictures that chat messages may hold, in the order of their list. */
+/** The emojis for chat messages, in the order of their list. */
 const emoji: Pictures = Object.fromEntries(
   faces.map((name, i) => [`ui/icons/emoji/emoji/${i + 1}`, icon(name, { size: 64 })]),
 );

@@ -8,7 +8,7 @@ import { glow, shape, stroke } from './shapes';
 
 const model = 'fight/model/';
 
-/** Light that flashes on a plant when it shoots. Its face stays in sight. */
+/** The light that flashes on a plant when it shoots. Its face stays visible. */
 function muzzle(colour: string): Picture {
   const rays =
     '<path d="M20 3L22.500 17.500L37 20L22.500 22.500L20 37L17.500 22.500L3 20L17.500 17.500z" fill="#ffffff" opacity="0.65"/>';
@@ -24,7 +24,7 @@ const riceBall = {
     '<circle cx="13.500" cy="20" r="6.600" fill="#f4f4f4"/>',
   ],
 };
-/** Of a strawberry: those of the icon would lie under its mouth. */
+/** For the strawberry: the icon's own seeds would be under its mouth. */
 const seeds =
   stroke('M16 23.500V24.500', '#f8312f', 4) +
   stroke(
@@ -33,7 +33,7 @@ const seeds =
     1.4,
   );
 
-/** The plants by their numbers. */
+/** The plants by number. */
 const characters: Readonly<Record<string, Character>> = {
   1001: { icon: 'blossom', looks: { wash: '#c8c8c8' }, face: [16, 12, 0.95], head: '#ffb02e' },
   1002: { icon: 'cactus', face: [16, 9, 0.95], head: '#86d72f' },
@@ -76,9 +76,9 @@ const characters: Readonly<Record<string, Character>> = {
 };
 
 const models: Pictures = {};
-/** They come when the first one is shown. */
+/** Loaded when the first one is shown. */
 export const evolvedPlants: Pictures = {};
-/** They come with the first battle. */
+/** Loaded with the first battle. */
 export const plantFaces: Pictures = {};
 for (const [name, looks] of Object.entries(characters)) {
   const path = `${model}${name}`;
@@ -88,13 +88,13 @@ for (const [name, looks] of Object.entries(characters)) {
   Object.assign(plantFaces, otherFaces(path, looks));
 }
 
-/** A white sign that can be told from the others at 18 pixels. */
+/** A white symbol that can be distinguished from the others at 18 pixels. */
 function badge(back: ButtonColour, draw: (ink: string) => string): Picture {
   const ink = mix(theme.buttons[back].outline, theme.buttons[back].lower, 0.2);
   return { width: 48, height: 48, layers: [backing(48, back), draw(ink)] };
 }
 
-/** Badges of the four plant types: a sword, a shield, a leaf and stars. */
+/** The badges of the four plant types: a sword, a shield, a leaf and stars. */
 const types: Pictures = {
   [`${model}type1`]: badge(
     'red',

@@ -3,10 +3,10 @@ import { plate } from './frames';
 import type { Picture, Pictures } from './Picture';
 import { shape, stroke } from './shapes';
 
-/** Between the leaves of the vine. */
+/** The distance between the vine's leaves. */
 const STEP = 30;
 const LEAVES = 56;
-/** How far each leaf hangs down and leans, over and over. */
+/** How far each leaf hangs down and leans, repeated. */
 const hangs = [
   [34, -8],
   [44, 10],
@@ -18,7 +18,7 @@ const hangs = [
 ] as const;
 const greens = ['#8fd14f', '#6cc63a', '#7fce3a'] as const;
 
-/** A pointed leaf that hangs from (x, 0), with its middle rib. */
+/** A pointed leaf with its midrib, hanging from (x, 0). */
 function leaf(i: number): string {
   const x = i * STEP + STEP / 2;
   const [length, lean] = hangs[i % hangs.length] ?? hangs[0];
@@ -29,10 +29,10 @@ function leaf(i: number): string {
   return shape(path, green, '#3c7d22', 4) + stroke(rib, '#4f9a2a', 3);
 }
 
-/** Hangs from the beam; the plants scroll under it. Wider than any screen. */
+/** Hangs from the beam, with the plants scrolling below it. Wider than any screen. */
 function vine(): Picture {
   const order = Array.from({ length: LEAVES }, (_, i) => i);
-  // Every other leaf hangs before its neighbours.
+  // Every other leaf is in front of its neighbours.
   const leaves = [...order.filter((i) => i % 2), ...order.filter((i) => i % 2 === 0)].map(leaf);
   const width = STEP * LEAVES;
   const shadow = `<g opacity="0.16" transform="translate(0 7)">${order.map((i) => leaf(i).replace(/#[0-9a-f]{6}/g, '#283c0a')).join('')}</g>`;

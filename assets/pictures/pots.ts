@@ -1,7 +1,7 @@
 import type { Picture, Pictures } from './Picture';
 import { box, glow, shape, stroke } from './shapes';
 
-/** What a plant of each merge level stands in: its light, its face, its shade and its outline. */
+/** The materials of the pots, by merge level: light, face, shade and outline. */
 const stuffs = [
   ['#c08a56', '#94602f', '#6b4120', '#43260f'],
   ['#ffb083', '#ea713a', '#b84a1c', '#6e2a0e'],
@@ -12,7 +12,7 @@ const stuffs = [
   ['#9fd8ff', '#2f49d8', '#1b2a8f', '#0c1450'],
 ] as const;
 
-/** Its shape tells the level as well as its colour. It stands on 0, around the middle. */
+/** Shape and colour both show the level. The pot stands on 0, centred. */
 function draw([light, face, shade, line]: (typeof stuffs)[number], level: number): string {
   const part = (way: string, colour: string = face) => shape(way, colour, line, 3.6);
   const both = (side: string) => `${side}<g transform="scale(-1 1)">${side}</g>`;
@@ -38,7 +38,10 @@ function draw([light, face, shade, line]: (typeof stuffs)[number], level: number
   return both(spike) + stone + dark + part('M-24 -30H24L30 -23H-30z', light);
 }
 
-/** The edge of a high level's cell. The ground within stays as it is, and so do the plant's colours. */
+/**
+ * The edge of a high level's cell. The background inside stays the same, so that the plant's
+ * colours don't change.
+ */
 function lit([light, face, , line]: (typeof stuffs)[number]): Picture {
   const edge = (grow: number, width: number, colour: string, opacity = 1) =>
     box(10 - grow, 10 - grow, 84 + grow * 2, 84 + grow * 2, 22 + grow, {

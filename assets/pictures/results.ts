@@ -5,7 +5,7 @@ import { icon } from './icon';
 import type { IconLayer, Layer, Picture, Pictures } from './Picture';
 import { box, gradient, shape } from './shapes';
 
-/** A folded ribbon for a title: its middle stretches. */
+/** A folded ribbon for a title. Its middle stretches. */
 function ribbon(colour: ButtonColour): Picture {
   const { upper, lower, outline } = theme.buttons[colour];
   const paint = gradient(upper, lower);
@@ -43,7 +43,7 @@ function emblem(name: string, leaf: string, looks: Partial<IconLayer> = {}): Pic
   return { width: 220, height: 214, layers: [twigs, middle] };
 }
 
-/** The results of battles: of each pair the first stands for a victory. */
+/** The results of battles: the first of each pair is for a victory. */
 const pictures: Pictures = {
   'ui/atlas/result/title1': ribbon('gold'),
   'ui/atlas/result/title2': ribbon('blue'),

@@ -6,10 +6,10 @@ import { box, gradient, shape, stroke } from './shapes';
 
 const { skyUpper, skyLower, grassUpper, grassLower } = theme.garden;
 
-/** Where the main garden's grass begins. */
+/** Where the grass of the main garden begins. */
 const horizon = 600;
 
-/** A meadow with mown stripes that run a little uphill. */
+/** A meadow with mown stripes that run slightly uphill. */
 export function meadow(
   width: number,
   top: number,
@@ -28,7 +28,7 @@ export function meadow(
   return `${paint.define}${ground}<svg y="${top}" width="${width}" height="${bottom - top}" viewBox="0 ${top} ${width} ${bottom - top}"><path d="${stripes}" fill="#ffffff" opacity="0.09"/></svg>`;
 }
 
-/** Sky and meadow behind the main screen: as wide and as high as any window shows them. */
+/** The sky and meadow behind the main screen, as large as any window shows them. */
 function garden(): Picture {
   const [width, height] = [960, 1700];
   const sky = gradient(skyUpper, skyLower);
@@ -54,7 +54,7 @@ function fence(): Picture {
   return { width: 964, height: 88, layers: [wood.define, posts, rail] };
 }
 
-/** Grass to scatter about. */
+/** Grass to scatter around. */
 const tuft: Picture = {
   width: 56,
   height: 36,
@@ -68,7 +68,7 @@ export const scenery: Pictures = {
   'ui/images/fence': fence(),
   'ui/images/tree1': icon('deciduous-tree', { size: 220 }),
   'ui/images/tree2': icon('evergreen-tree', { size: 200 }),
-  // Alone, since it's drawn so small that its neighbours would show at its edges.
+  // In a file of its own, because it is drawn so small that its neighbours would show at its edges.
   'ui/images/cloud': { ...icon('cloud', { size: 190, shadow: 0 }), alone: 1.5 },
   'ui/images/tuft': tuft,
   'ui/images/snail': icon('snail', { size: 96 }),

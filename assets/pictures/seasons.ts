@@ -8,11 +8,11 @@ import { wheel } from './wheel';
 
 const { buttons, row, garden } = theme;
 
-/** A reward on a track, in the colours that tell how it stands. */
+/** A reward on a track, in the colours of its state. */
 const prize = (face: string, border: string): Picture =>
   plate({ face, border, radius: 28, line: 5, shade: 8, shadow: 5 });
 
-/** Behind a track: a meadow, and on the right a golden carpet for the lane that is paid for. */
+/** Behind a track: a meadow, with a golden carpet on the right for the paid lane. */
 function ground(): Picture {
   const [width, height] = [960, 1600];
   const gold = gradient('#ffe9a6', '#ffc95a');
@@ -35,7 +35,7 @@ function ground(): Picture {
   };
 }
 
-/** A piece of something that runs from the top down: it stretches to any length. */
+/** A vertical strip that stretches to any length. */
 function strip(width: number, ...lanes: [from: number, width: number, colour: string][]): Picture {
   const layers = lanes.map(([from, wide, fill]) => box(from, 0, wide, 8, 0, { fill }));
   return { width, height: 8, layers };
@@ -65,7 +65,7 @@ const tick: Picture = {
   ],
 };
 
-/** The ribbon on which the medals of the pass hang. */
+/** The ribbon with the medals of the pass. */
 const ribbon = (outer: string, inner: string): Picture =>
   strip(100, [0, 100, theme.outline], [3, 94, outer], [20, 60, '#ffffff'], [30, 40, inner]);
 
@@ -80,7 +80,7 @@ const medal = (face: string, border: string): Picture => ({
   ],
 });
 
-/** A golden ground with rays from above its middle. */
+/** A golden background with rays from above its middle. */
 export function shine(width: number, height: number): Picture {
   const gold = gradient('#fff3b8', '#ffc445');
   const [x, y] = [width / 2, height * 0.4];
@@ -112,7 +112,7 @@ const leaf = (face: string, edge: string): Picture => ({
   whole: true,
 });
 
-/** The gate of a tier, as wide as any window. Its upper edge is an arch. */
+/** The gate of a tier, as wide as any window, with an arch as its upper edge. */
 function gate(): Picture {
   const paint = gradient('#7ad6ff', '#2f97e0');
   const arch = (y: number) => `M-10 ${y + 46}Q480 ${y - 46} 970 ${y + 46}`;
@@ -130,7 +130,7 @@ function gate(): Picture {
   };
 }
 
-/** What the season's road, the medal pass, the wheel and the daily gifts show. */
+/** For the season's road, the medal pass, the wheel and the daily gifts. */
 export const seasons: Pictures = {
   ...wheel,
   'ui/images/season/ground': ground(),

@@ -1,4 +1,4 @@
-/** SVG elements that the recipes are put together from. */
+/** The SVG elements that the recipes are made of. */
 
 interface BoxStyle {
   fill: string;
@@ -8,7 +8,7 @@ interface BoxStyle {
   dash?: string;
 }
 
-/** A box with round corners. Its line lies inside the given size. */
+/** A box with round corners. Its line is inside the given size. */
 export function box(
   x: number,
   y: number,
@@ -24,7 +24,7 @@ export function box(
   return `<rect x="${x + half}" y="${y + half}" width="${width - line}" height="${height - line}" rx="${Math.max(0, radius - half)}" fill="${fill}"${outline} opacity="${opacity}"/>`;
 }
 
-/** The upper or lower half of a round box, for faces in two colours. */
+/** The upper or lower half of a round box, for two-coloured faces. */
 export function halfBox(
   x: number,
   y: number,
@@ -42,7 +42,7 @@ export function halfBox(
   return `<path fill="${fill}" d="M${x} ${flat}V${round - way * radius}${corner(1, way)}H${x + width - radius}${corner(1, -way)}V${flat}z"/>`;
 }
 
-/** A paint that runs from the first colour (top) to the last; returns its definition and name. */
+/** A gradient from the first colour (top) to the last. Returns its definition and name. */
 export function gradient(...colours: string[]): { define: string; paint: string } {
   const id = `g${colours.join('').replace(/[^0-9a-z]/gi, '')}`;
   const stops = colours
@@ -66,14 +66,14 @@ export function glow(
   return `<radialGradient id="${id}"><stop offset="0" stop-color="${colour}" stop-opacity="${strength}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/></radialGradient><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#${id})"/>`;
 }
 
-/** An open line with round ends, with an outline where one is given. */
+/** An open line with round ends and an optional outline. */
 export function stroke(path: string, colour: string, width: number, outline?: string): string {
   const line = (paint: string, w: number) =>
     `<path d="${path}" fill="none" stroke="${paint}" stroke-width="${w}" stroke-linecap="round" stroke-linejoin="round"/>`;
   return (outline ? line(outline, width + 6) : '') + line(colour, width);
 }
 
-/** A filled shape, with an outline where one is given. */
+/** A filled shape with an optional outline. */
 export function shape(path: string, fill: string, outline?: string, width = 4): string {
   return `<path d="${path}" fill="${fill}"${outline ? ` stroke="${outline}" stroke-width="${width}" stroke-linejoin="round"` : ''}/>`;
 }

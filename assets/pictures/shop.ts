@@ -4,7 +4,7 @@ import { icon } from './icon';
 import type { IconLayer, Picture, Pictures } from './Picture';
 import { box, shape } from './shapes';
 
-/** Grounds of the cells: for sale, lit, sold out, done. */
+/** The backgrounds of the cells: for sale, highlighted, sold out, done. */
 const cells: Pictures = {
   'ui/frame/good': plate({ face: '#fffaf0', border: '#c8892f', radius: 24 }),
   'ui/frame/goodLit': plate({ face: '#fff3b8', border: '#ffb52e', radius: 24 }),
@@ -34,7 +34,7 @@ const cells: Pictures = {
   },
 };
 
-/** Shines out from under a cell, 26 units on each side. */
+/** Shines out from under a cell, by 26 units on each side. */
 function softLight(colour: string): Picture {
   const rings = Array.from({ length: 13 }, (_, i) =>
     box(i * 2, i * 2, 120 - i * 4, 120 - i * 4, 50 - i * 2, { fill: colour, opacity: 0.09 }),
@@ -42,7 +42,7 @@ function softLight(colour: string): Picture {
   return { width: 120, height: 120, layers: rings, border: [52, 52, 52, 52] };
 }
 
-/** What a price stands on: the colour tells how one pays. */
+/** The background of a price. Its colour shows the means of payment. */
 const prices: Pictures = Object.fromEntries(
   Object.entries(theme.buttons).map(([colour, colours]) => [
     `ui/frame/price/${colour}`,
@@ -52,7 +52,7 @@ const prices: Pictures = Object.fromEntries(
 
 type Place = readonly [x: number, y: number, size: number];
 
-/** The more one gets, the larger the pile. */
+/** The larger the amount, the larger the pile. */
 const piles: readonly (readonly Place[])[] = [
   [[39, 6, 52]],
   [
@@ -111,7 +111,7 @@ const heaps: Pictures = {
 
 const STRIPE = 60;
 
-/** Stands over the page; the goods scroll under it. Wider than any screen. */
+/** Above the page, with the goods scrolling below it. Wider than any screen. */
 function awning(): Picture {
   const stripes = Array.from({ length: 28 }, (_, i) => {
     const x = i * STRIPE;
@@ -132,7 +132,7 @@ function awning(): Picture {
   };
 }
 
-/** Golden light, with a border in the colour of legends. */
+/** A golden light, with a border in the colour of legends. */
 function golden(width: number, height: number): Picture {
   const light = `<radialGradient id="golden${width}" cx="0.24" cy="0.5" r="0.9"><stop offset="0" stop-color="#fff6c4"/><stop offset="0.6" stop-color="#ffd45a"/><stop offset="1" stop-color="#ffbf3c"/></radialGradient>`;
   const line = theme.qualities[4].outline;

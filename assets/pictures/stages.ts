@@ -28,7 +28,7 @@ function stage(height: number, light: { y: number; radius: number }, layers: Lay
 
 const RANKS = 338;
 
-/** One of the steps on which the best three stand. */
+/** One of the podium's steps for the best three. */
 function step(place: number, x: number, width: number, high: number, colours: string[]): Layer[] {
   const [upper = '', lower = '', edge = ''] = colours;
   const face = gradient(upper, lower);
@@ -58,7 +58,7 @@ const garden = stage(240, { y: 92, radius: 140 }, [
   { icon: 'hibiscus', x: 404, y: 122, size: 50, shadow: 2 },
 ]);
 
-/** Where players are shown in their glory. */
+/** Where players are celebrated. */
 export const stages: Pictures = {
   'ui/atlas/rank/podium': podium,
   'ui/atlas/profile/garden': garden,

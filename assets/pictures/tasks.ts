@@ -6,7 +6,7 @@ import { gradient, stroke } from './shapes';
 
 const { garden } = theme;
 
-/** Something that stands on the land: its icon, place and size. */
+/** Something in the landscape: its icon, position and size. */
 type Thing = readonly [name: string, x: number, y: number, size: number, hue?: number];
 
 const WIDTH = 580;
@@ -14,7 +14,7 @@ const HEIGHT = 136;
 const ROUND = 'M0 136V22a22 22 0 0 1 22-22H558a22 22 0 0 1 22 22V136z';
 const PATH = 'M-6 110C134 86 234 126 354 104S534 98 594 106';
 
-/** The way of an expedition, from the house to what lies at its end. */
+/** The path of an expedition, from the house to its destination. */
 function way(sky: string, land: string, hill: string, things: readonly Thing[]): Picture {
   const air = gradient(sky, land);
   const layers: Layer[] = [
@@ -34,7 +34,7 @@ function way(sky: string, land: string, hill: string, things: readonly Thing[]):
   };
 }
 
-/** An arrow that comes round to where it began. */
+/** A circular arrow. */
 const again: Picture = {
   width: 52,
   height: 52,

@@ -4,10 +4,10 @@ import { box, glow, gradient, shape, stroke } from './shapes';
 
 const outline = '#5b3210';
 
-// The garden in the morning: what the game begins with
+// The garden in the morning, with which the game begins
 
 const [width, height] = [960, 1600];
-/** The sun rises there. */
+/** Where the sun rises. */
 const sun = [480, 850] as const;
 
 function sunRays(): string {
@@ -92,7 +92,7 @@ function garden(): Picture {
   return { width, height, layers, alone: 1 };
 }
 
-/** Freshly dug earth. */
+/** Freshly dug soil. */
 const mound: Picture = {
   width: 150,
   height: 60,
@@ -103,7 +103,7 @@ const mound: Picture = {
   ],
 };
 
-/** Beside what can be written anew. */
+/** Next to something that can be edited. */
 const pen: Picture = {
   width: 40,
   height: 40,
@@ -118,7 +118,7 @@ const pen: Picture = {
 
 /** A plant as it looks when it speaks. */
 function withFace(name: string, x: number, y: number, size: number): Picture {
-  // A little lighter than the icon, whose white petals are grey.
+  // Slightly lighter than the icon, whose white petals are grey.
   const plant = { icon: name, x: 5, y: 5, size: 150, wash: '#c4c4c4' };
   return { width: 160, height: 160, layers: [plant, face(x, y, size)] };
 }

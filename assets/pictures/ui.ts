@@ -6,7 +6,7 @@ import { box, glow, gradient, shape, stroke } from './shapes';
 
 const { buttons, qualities, wood, progress } = theme;
 
-/** The bar of tabs and the deck: stretches sideways, its upper edge keeps its size. */
+/** The tab bar and the deck: stretches sideways, while its upper edge keeps its size. */
 function woodBar(): Picture {
   const paint = gradient(wood.upper, wood.lower);
   return {
@@ -20,7 +20,7 @@ function woodBar(): Picture {
 const rim = (x: number, width: number, height: number) =>
   box(x, 0, width, height, 0, { fill: wood.edge });
 
-/** A tab that stands on the lower edge of its bar: round above, straight below. */
+/** A tab on the lower edge of its bar: round at the top, straight at the bottom. */
 function tab(upper: string, lower: string, border: string): Picture {
   const paint = gradient(upper, lower);
   const round = (inset: number, radius: number) =>
@@ -38,7 +38,7 @@ function tab(upper: string, lower: string, border: string): Picture {
   };
 }
 
-/** A sign of white lines with the dark outline of the titles. */
+/** A symbol of white lines with the dark outline of the titles. */
 function sign(path: string): Picture {
   const width = 8;
   const low = stroke(path, theme.outline, width + 6);
@@ -52,7 +52,7 @@ function sign(path: string): Picture {
   };
 }
 
-/** A button with a sign on it, for one size. */
+/** A button with a symbol on it, for a single size. */
 function signButton(colour: keyof typeof buttons, path: string): Picture {
   const { width, height, layers } = button(buttons[colour], { width: 68, height: 75, radius: 20 });
   return { width, height, layers: [...layers, ...shift(sign(path), 14, 13)] };
@@ -61,7 +61,7 @@ function signButton(colour: keyof typeof buttons, path: string): Picture {
 const shift = (picture: Picture, x: number, y: number) =>
   picture.layers.map((layer) => `<g transform="translate(${x} ${y})">${layer}</g>`);
 
-/** A ground for a number, with a white ring. */
+/** A background for a number, with a white ring. */
 const disc = (fill: string): Picture => ({
   width: 36,
   height: 36,
@@ -69,7 +69,7 @@ const disc = (fill: string): Picture => ({
   border: [16, 16, 16, 16],
 });
 
-/** Marks a cell in which there is something to do. */
+/** Marks a cell that needs attention. */
 const ring = (colour: string): Picture => ({
   width: 50,
   height: 50,
@@ -81,7 +81,7 @@ const ring = (colour: string): Picture => ({
 });
 
 /*
- * Frames that stretch, with their borders [left, top, right, bottom]:
+ * Stretchable frames, with their borders [left, top, right, bottom]:
  *
  *   ui/frame/panel             [40, 40, 40, 50]   lowest 10 units are shadow
  *   ui/frame/row               [29, 29, 29, 29]
@@ -93,19 +93,19 @@ const ring = (colour: string): Picture => ({
  *   ui/frame/title             [31, 31, 31, 38]   a window's title bar
  *   ui/frame/card<1 to 4>      [22, 22, 22, 28]   lowest 6 units are the under-edge
  *   ui/frame/wood              [4, 8, 4, 4]       tab bar, deck
- *   ui/frame/tabOn             [32, 34, 32, 4]    stands on its bar
- *   ui/frame/tabOff            [32, 34, 32, 4]    the one beside it
- *   ui/frame/tabLit            [32, 34, 32, 4]    of one piece with the lit cell below
+ *   ui/frame/tabOn             [32, 34, 32, 4]    on its bar
+ *   ui/frame/tabOff            [32, 34, 32, 4]    the tab next to it
+ *   ui/frame/tabLit            [32, 34, 32, 4]    joined to the highlighted cell below
  *   ui/frame/chip              [25, 25, 25, 25]   the other tabs of a window
  *   ui/frame/pill              [21, 21, 21, 21]   currencies, counts
  *   ui/frame/badge, level      [16, 16, 16, 16]   at least 36 x 36
  *   ui/frame/count             [13, 13, 13, 13]   at least 26 x 26
- *   ui/frame/board             [30, 30, 30, 30]   the quiet ground on the main screen
+ *   ui/frame/board             [30, 30, 30, 30]   the plain background on the main screen
  *   ui/frame/progressBack      [14, 14, 14, 14]   4 units of edge around the filling
  *   ui/frame/progress          [11, 11, 11, 11]   also progressGold, progressRed
  *   ui/frame/input             [19, 19, 19, 19]
  *   ui/frame/bubble, tip       [25, 25, 25, 25]   chat; balloons that point at something
- *   ui/frame/plain             [2, 2, 2, 2]       white, to be tinted: dimming, lines
+ *   ui/frame/plain             [2, 2, 2, 2]       white, for tinting: dimming, lines
  */
 const frames: Pictures = {
   'ui/frame/panel': panel(),
@@ -154,7 +154,7 @@ for (const quality of [1, 2, 3, 4] as Quality[]) {
   frames[`ui/frame/card${quality}`] = card(qualities[quality]);
 }
 
-/** Signs and small pictures of a fixed size. */
+/** Symbols and small pictures of a fixed size. */
 const signs: Pictures = {
   'ui/frame/close': signButton('red', 'M11 11L29 29M29 11L11 29'),
   'ui/frame/back': signButton('blue', 'M24 9L13 20L24 31'),
@@ -184,5 +184,5 @@ const signs: Pictures = {
   'ui/frame/checkBox': plate({ face: '#fffdf6', border: theme.panel.border, radius: 12 }),
 };
 
-/** The frames and signs of the kit, shared by all views. */
+/** The kit's frames and symbols, shared by all views. */
 export const ui: Pictures = { ...frames, ...signs };

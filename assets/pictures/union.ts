@@ -6,7 +6,7 @@ import { box, gradient, shape, stroke } from './shapes';
 
 const FIRST_LOGO = 10_001;
 
-/** In the order of their numbers. The first ones belong to unions of neighbours. */
+/** In the order of their numbers. The first ones belong to neighbours' unions. */
 const logos: readonly (readonly [icon: string, colour: ButtonColour])[] = [
   ['honeybee', 'gold'],
   ['snail', 'green'],
@@ -30,7 +30,7 @@ const logos: readonly (readonly [icon: string, colour: ButtonColour])[] = [
   ['star', 'violet'],
 ];
 
-/** A thing on a shield. */
+/** Something on a shield. */
 function shield(name: string, colour: ButtonColour): Picture {
   const { upper, lower, outline } = theme.buttons[colour];
   const face = gradient(upper, upper, lower, lower);
@@ -52,7 +52,7 @@ function shield(name: string, colour: ButtonColour): Picture {
   };
 }
 
-/** The ways from the house to all that stands around it. */
+/** The paths from the house to everything around it. */
 const ways: Picture = {
   width: 720,
   height: 230,
@@ -68,7 +68,7 @@ const ways: Picture = {
   ],
 };
 
-/** What a member's head stands on. */
+/** The post for a member's head. */
 const stake: Picture = {
   width: 16,
   height: 50,
@@ -93,7 +93,7 @@ export const union: Pictures = {
     height: 20,
     layers: [box(0, 0, 20, 20, 10, { fill: '#c9bfae', stroke: '#ffffff', line: 3 })],
   },
-  /** Where a union of the player's own could stand. */
+  /** Where the player could found a union of their own. */
   'ui/atlas/union/plot': slot(672, 304, 34),
   'ui/atlas/union/drawer': plate({ face: '#f9ecce', border: '#8a5527', radius: 30, line: 6 }),
   'ui/atlas/union/board': plate({

@@ -4,7 +4,7 @@ import { filling, panel, plate } from './frames';
 import { icon } from './icon';
 import type { Picture, Pictures } from './Picture';
 
-/** Pictures that belong to single views, by the folder that the view loads. */
+/** Pictures of single views, by the folder that the view loads. */
 const atlases: Pictures = {
   'ui/images/wait': icon('cherry-blossom', { size: 128 }),
   'ui/atlas/login/dice': icon('game-die'),
@@ -57,7 +57,7 @@ const atlases: Pictures = {
   'ui/icons/strengthen/chests': icon('toolbox'),
   'ui/icons/strengthen/tasks': icon('scroll'),
   'ui/icons/strengthen/shop': icon('convenience-store'),
-  // Places to which jumps lead.
+  // The destinations of jumps.
   'ui/icons/jump/shop': icon('convenience-store'),
   'ui/icons/jump/plants': icon('potted-plant'),
   'ui/icons/jump/chests': icon('toolbox'),
@@ -78,7 +78,7 @@ const atlases: Pictures = {
   'ui/atlas/rank/rankBg3': icon('3rd-place-medal', { size: 72 }),
 };
 
-/** Points up: more is possible. */
+/** Points up: something can be improved. */
 function arrow({ upper, lower, outline }: ButtonColours): Picture {
   const form = 'M20 3L37 21H28V36H12V21H3z';
   const line = `stroke="${outline}" stroke-width="4" stroke-linejoin="round"`;
@@ -91,7 +91,7 @@ function dot(colour: string): Picture {
   return { width: 24, height: 24, layers: [circle] };
 }
 
-/** Emblems of the trophy road: five families with five steps each. */
+/** The emblems of the trophy road: five families with five steps each. */
 const families: [string, ButtonColour][] = [
   ['seedling', 'blue'],
   ['four-leaf-clover', 'gold'],
@@ -125,7 +125,7 @@ function stars(count: number): Picture {
 
 for (const count of [1, 2, 3, 4, 5]) trophies[`ui/icons/inteStar/${count}`] = stars(count);
 
-/** Cards of the login days, the battlefield skins. */
+/** The cards of the login days and the battlefield skins. */
 const cards: Pictures = {
   'ui/atlas/loginwelfare/di': panel(),
   'ui/atlas/loginwelfare/board1': plate({ ...theme.row, radius: 22, line: 4 }),

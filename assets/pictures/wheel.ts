@@ -4,7 +4,7 @@ import { box, glow, gradient, shape, stroke } from './shapes';
 
 const { green, gold } = theme.buttons;
 
-/** Of the flower: its prizes lie on this circle around its middle. */
+/** The flower's size: its prizes are on this circle around its centre. */
 const SIZE = 660;
 const MIDDLE = SIZE / 2;
 const HEART = 148;
@@ -41,7 +41,7 @@ function flower(): Picture {
     height: SIZE,
     layers: [
       disc(MIDDLE, MIDDLE + 14, 296, 'rgba(6, 48, 28, 0.35)'),
-      // Neighbours overlap; the corners lie on top.
+      // Neighbouring petals overlap, with the corners on top.
       ...[2, 5, 8, 11, 1, 4, 7, 10, 0, 3, 6, 9].map(petal),
       heart.define,
       disc(MIDDLE, MIDDLE + 9, HEART + 2, 'rgba(91, 18, 56, 0.3)'),
@@ -53,14 +53,14 @@ function flower(): Picture {
   };
 }
 
-/** The ground of a prize. */
+/** The background of a prize. */
 const plate: Picture = {
   width: 108,
   height: 112,
   layers: [disc(54, 58, 52, 'rgba(91, 18, 56, 0.28)'), disc(54, 54, 50, '#fff4d9', '#8a5527', 4)],
 };
 
-/** Lies under the prize on which the light has come. */
+/** Highlights the prize that the light has reached. */
 const light: Picture = {
   width: 164,
   height: 164,
@@ -72,7 +72,7 @@ const light: Picture = {
   ],
 };
 
-/** The stem stretches; the leaves hang on it. */
+/** The stem can be stretched; the leaves are attached to it. */
 const stem: Picture = {
   width: 42,
   height: 8,
@@ -91,7 +91,7 @@ function leaves(): Picture {
   return { width: 452, height: 136, layers: [side(1), side(-1)] };
 }
 
-/** Its rim holds the luck, its belly the button. */
+/** The luck is shown on its rim, the button on its belly. */
 function pot(): Picture {
   const clay = gradient('#f08a50', '#c9562a');
   const edge = '#6e2a0e';

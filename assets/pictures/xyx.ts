@@ -10,7 +10,7 @@ const thing = (name: string, x: number, y: number, size: number): Layer => ({
   ...{ icon: name, x: x - size / 2, y: y - size, size, shadow: size * 0.035 },
 });
 
-/** A piece of the garden with what stands in it. */
+/** A piece of the garden with the things in it. */
 function scene(width: number, height: number, things: readonly Layer[]): Layer[] {
   const sky = gradient(skyUpper, skyLower);
   const horizon = Math.round(height * 0.55);
@@ -22,7 +22,7 @@ function scene(width: number, height: number, things: readonly Layer[]): Layer[]
   ];
 }
 
-/** Who is in the garden already, and who comes in. */
+/** A friend already in the garden, and another one coming in. */
 const visitors: Picture = {
   width: 588,
   height: 200,
@@ -43,7 +43,7 @@ const visitors: Picture = {
   ],
 };
 
-/** What friends see on a card that leads into the game. */
+/** The picture on a card that invites friends into the game. */
 function card(text: string, things: readonly Layer[]): Picture {
   const words = { text, x: 250, y: 78, size: 54, colour: theme.white, outline: theme.outline };
   return { width: 500, height: 400, layers: [...scene(500, 400, things), words], alone: 1 };

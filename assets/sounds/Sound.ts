@@ -1,9 +1,9 @@
-/** How a sound is made: notes that a small synthesiser plays. */
+/** How a sound is made: the notes for a small synthesiser. */
 export interface Sound {
   notes: Note[];
-  /** Seconds after which it repeats. What rings on then is heard at the start. */
+  /** Seconds before it repeats. Notes still ringing then are heard at the start. */
   loop?: number;
-  /** Loudness of a soft echo, 0 to 1. */
+  /** The volume of a soft echo, from 0 to 1. */
   echo?: number;
 }
 
@@ -11,17 +11,17 @@ export type Wave = 'sine' | 'triangle' | 'square' | 'bell' | 'pluck' | 'noise';
 
 export interface Note {
   wave: Wave;
-  /** Start and length in seconds. */
+  /** The start and the length in seconds. */
   at: number;
   length: number;
-  /** In hertz. For noise it is where the sound turns dull. */
+  /** In hertz. For noise, the frequency from which it is muffled. */
   pitch: number;
-  /** Pitch at the end, where the note glides. */
+  /** The pitch at the end, if the note glides. */
   to?: number;
   volume: number;
-  /** Seconds until full loudness. */
+  /** Seconds until full volume. */
   attack?: number;
 }
 
-/** Sounds by the path under which the game loads them. */
+/** Sounds by the path used to load them in the game. */
 export type Sounds = Record<string, Sound>;

@@ -9,7 +9,7 @@ const hiss = (from: number, to: number, length: number, volume: number, at = 0):
 const sound = 'audios/sound/';
 const fight = 'audios/fight/';
 
-/** Shots are heard many times a second: short, each with a colour of its own. */
+/** Shots are heard many times a second: short ones, each with its own timbre. */
 const shots: Sounds = {
   [`${fight}shot`]: { notes: [glide('sine', 900, 300, 0.09, 0.35), hiss(2500, 500, 0.05, 0.2)] },
   [`${fight}shotHeavy`]: {
@@ -54,7 +54,7 @@ const shots: Sounds = {
   },
 };
 
-/** The faces that players send each other. */
+/** The emojis that players send each other. */
 const emojis: Sounds = {
   [`${sound}emojiLaugh`]: {
     notes: play('G5 E5 G5 E5 G5 E5', { wave: 'pluck', beat: 0.09, length: 0.14, volume: 0.4 }),
@@ -174,9 +174,9 @@ const skills: Sounds = {
   },
 };
 
-/** What everybody should notice. */
+/** Events that everybody should notice. */
 const events: Sounds = {
-  // The pot lands, then it rings.
+  // The pot lands, then rings.
   [`${fight}composeHigh`]: {
     notes: [
       glide('triangle', 340, 70, 0.26, 0.6, 0.12),
@@ -215,7 +215,7 @@ const events: Sounds = {
   },
 };
 
-/** Twenty of them in a second are together softer than the music. */
+/** Even twenty of them in a second are softer than the music. */
 const SOFT = 0.35;
 const softShots: Sounds = Object.fromEntries(
   Object.entries(shots).map(([path, { notes }]) => [

@@ -1,6 +1,6 @@
 import type { Note, Wave } from './Sound';
 
-/** One note that glides from a pitch to another. */
+/** A single note that glides from one pitch to another. */
 export function glide(
   wave: Wave,
   from: number,

@@ -2,11 +2,11 @@ import type { Note, Sounds } from './Sound';
 import { pitch, play } from './score';
 
 interface Song {
-  /** Seconds of one eighth. */
+  /** The length of an eighth note in seconds. */
   eighth: number;
-  /** One chord a bar, root first. */
+  /** One chord per bar, root first. */
   chords: string[];
-  /** Eighths in the order in which the chord's notes are plucked, 0 is its root. */
+  /** The order in which the chord's notes are plucked, one per eighth; 0 is the root. */
   figure: string;
   melody: string;
   bass: string;
@@ -15,7 +15,7 @@ interface Song {
 
 const barLength = 8;
 
-/** A song that repeats without a seam. */
+/** A song that loops seamlessly. */
 function song({ eighth, chords, figure, melody, bass, drums = '' }: Song) {
   const notes: Note[] = play(melody, {
     ...{ wave: 'pluck', beat: eighth, length: eighth * 5, volume: 0.3 },
@@ -93,7 +93,7 @@ const battleMelody = `
 
 const battle = { chords: battleChords, melody: battleMelody };
 
-/** Low and pressing: the bass hardly ever rests. */
+/** Low and urgent: the bass hardly ever rests. */
 const bossChords = [
   ...['D3 F3 A3 D4', 'D3 F3 A3 D4', 'Bb2 D3 F3 Bb3', 'A2 C#3 E3 A3'],
   ...['D3 F3 A3 D4', 'C3 E3 G3 C4', 'Bb2 D3 F3 Bb3', 'A2 C#3 E3 A3'],

@@ -2,7 +2,7 @@ import type { Note, Wave } from './Sound';
 
 const steps: Record<string, number> = { C: -9, D: -7, E: -5, F: -4, G: -2, A: 0, B: 2 };
 
-/** Hertz of a name such as "C5", "F#4" or "Bb3". */
+/** The frequency in hertz of a note such as "C5", "F#4" or "Bb3". */
 export function pitch(name: string): number {
   const [, letter = '', sign, octave] = /^([A-G])([#b]?)(\d)$/.exec(name) ?? [];
   const step = steps[letter];
@@ -13,16 +13,16 @@ export function pitch(name: string): number {
 
 interface Playing {
   wave: Wave;
-  /** Seconds from one note to the next. */
+  /** Seconds between notes. */
   beat: number;
   volume?: number;
-  /** Seconds that a note sounds, its beat where nothing is given. */
+  /** How many seconds a note sounds, by default its beat. */
   length?: number;
   at?: number;
   attack?: number;
 }
 
-/** Notes in a row: "C5 E5+G5 . C6". A dot is a rest, a plus joins notes of one moment. */
+/** A sequence of notes: "C5 E5+G5 . C6". A dot is a rest, and a plus joins simultaneous notes. */
 export function play(line: string, options: Playing): Note[] {
   const { wave, beat, volume = 0.5, length = beat, at = 0, attack } = options;
   return line

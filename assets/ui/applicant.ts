@@ -2,7 +2,7 @@ import { call } from '../../engine';
 import { button, type Children, node, sprite } from './kit';
 import { playerCard } from './playerCard';
 
-/** Who wants to be a friend, and the two answers. `on` is the path of the row to which they belong. */
+/** A friend request with its two answers. `on` is the path of the row they belong to. */
 export function applicant(on = '') {
   const answer = (method: string) => call(method, { on, component: 'FriendApplyItem' });
   return {

@@ -3,8 +3,8 @@ import { BelowNotch } from '../../src/ui/BelowNotch';
 import { node, plate, sprite } from './kit';
 
 /**
- * On it stand the signs of a page, and under what hangs from it the page scrolls away. The picture is
- * wider than any screen, and ends with the page: beside it lies the next one.
+ * The beam holds a page's tabs, and the page scrolls away under what hangs from it. The picture is
+ * wider than any screen but cut off at the page's edge, where the next page begins.
  */
 export const beam = (top: number, picture: string): Record<string, NodeSpec> => {
   const sides = { left: 0, right: 0 } as const;

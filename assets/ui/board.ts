@@ -11,7 +11,10 @@ import {
   title,
 } from './kit';
 
-/** On the upper row of the main screen's board: what battles and days fill. Its width is that of its column. */
+/**
+ * In the upper row of the main screen's board: something that battles and days fill. Its width is
+ * that of its column.
+ */
 export const filling = (
   component: NonNullable<Props['with']>,
   [picture, path, on]: readonly [name: string, path: string, on?: Children],
@@ -29,7 +32,7 @@ export const filling = (
     },
   );
 
-/** On the lower row: what each day and season brings. */
+/** In the lower row: a feature for each day or season. */
 export const entry = (
   component: NonNullable<Props['with']>,
   picture: string,
@@ -45,9 +48,9 @@ export const entry = (
     },
   );
 
-/** Where the count stands beside the picture of an entry. */
+/** The position of the count relative to an entry's picture. */
 export const atEntry = [28, 31] as const;
 
-/** The ground of all that one only looks after. */
+/** The background for everything that isn't a way into battle. */
 export const board = (props: Props, children: Children): NodeSpec =>
   plate('board', { size: [692, 176], ...props }, children);

@@ -4,10 +4,10 @@ import { grid, light, node, plate, sprite, title } from './kit';
 
 const size = [164, 136] as const;
 
-/** Coloured by quality, which shows on dark ground only. */
+/** Coloured by quality, which needs a dark background. */
 const name = { ground: plate('pill', { size: [150, 36], at: [0, -40] }) };
 
-/** One kind of thing that may be in the box. */
+/** One kind of item that may be in the box. */
 const item = plate(
   'cell',
   { size },
@@ -16,12 +16,12 @@ const item = plate(
     icon: sprite('', { size: [68, 77], at: [0, 20] }),
     desc: light(21, { at: [0, -40], width: 134 }),
     num: title(28, { align: 'right', at: [64, -2], width: 120 }),
-    // The plants that may be meant.
+    // The plants that are possible.
     infoBtn: node({ size }),
   },
 );
 
-/** What a box can hold, for windows that show a box. The currency in it has a slot of its own. */
+/** What a box can hold, for windows that show a box. Its currency has a slot of its own. */
 export const boxContents: NodeSpec = node(
   { size: [560, 136], with: BoxContents },
   {

@@ -4,11 +4,11 @@ import { dim, node, type Props, sprite } from './kit';
 const played = (tracks: readonly ClipTrack[], wrapMode: number = WrapMode.NORMAL) =>
   use(ClipPlayer, { _clips: [new Clip({ name: 'play', wrapMode, tracks })], _playOnLoad: true });
 
-/** Hides what lies below, so that nothing else can be read there. */
+/** Hides what is behind it, so that nothing else can be read. */
 export const dusk = (props: Props = {}): NodeSpec =>
   dim({ color: '#17451f', opacity: 238, ...props });
 
-/** Light that turns, once in so many seconds; below 0 the other way round. */
+/** A rotating light; `seconds` is the time per turn, negative for the other direction. */
 export function halo(width: number, opacity: number, seconds: number, color = '#ffffff'): NodeSpec {
   const keys = [
     [0, 0],
@@ -18,7 +18,7 @@ export function halo(width: number, opacity: number, seconds: number, color = '#
   return sprite('ui/frame/rays', { size: [width, width], opacity, color, with: turning });
 }
 
-/** A spark that fades out and in, later than others by so many seconds. */
+/** A spark that fades in and out, delayed by this many seconds. */
 export function twinkle(side: number, at: readonly [number, number], delay = 0): NodeSpec {
   const keys = [
     [0, 255],
@@ -30,7 +30,7 @@ export function twinkle(side: number, at: readonly [number, number], delay = 0):
   return sprite('ui/frame/spark', { size: [side, side], at, with: fading });
 }
 
-/** Springs in, larger than it stays. */
+/** Pops in, larger than its final size. */
 export function pop() {
   const keys = [
     [0, 0.3, 'sineOut'],

@@ -33,7 +33,7 @@ const claim = (
     with: use(DailyClaimCP, { kind }),
   });
 
-/** Stands on the bar. */
+/** On the bar. */
 const step = node(
   { size: [88, 136], anchor: [0.5, 0], active: false, with: WelFareItem },
   {
@@ -88,7 +88,7 @@ const cards = row(
   },
 );
 
-/** What a day brings for videos. Stands in a node `window`. */
+/** The daily rewards for videos. Belongs in a node named `window`. */
 export const dailyGifts = {
   gold,
   cards,

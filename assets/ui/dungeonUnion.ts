@@ -3,7 +3,7 @@ import { UnionDungeonRankItemUCP } from '../../src/features/events/unionDungeon/
 import { label, sprite, stretched, title } from './kit';
 import { theme } from './theme';
 
-/** A union in the dungeon: its place, its points, and the coins for them. */
+/** A union in the dungeon: its place, its points, and the coins they earn. */
 export function dungeonUnion([width, height]: readonly [number, number]): NodeSpec {
   const [left, right] = [-width / 2, width / 2];
   return {
@@ -13,7 +13,7 @@ export function dungeonUnion([width, height]: readonly [number, number]): NodeSp
       rankNum: title(24, { at: [left + 42, 0], width: 50 }),
       icon: sprite('', { size: [46, 46], at: [left + 94, 0] }),
       unionName: label(26, { align: 'left', at: [left + 126, 0], width: 200 }),
-      /** Of the own one, how far it is to the next place. */
+      /** For the player's own union: the distance to the next place. */
       gap: label(20, {
         ...{ align: 'left', at: [left + 126, -20], width: 260, active: false },
         color: theme.secondText,

@@ -6,13 +6,13 @@ import { onward, shelf } from './plantPage';
 const panel = (method: string) =>
   call(method, { on: 'fossilDeck', component: 'FossilChestListCP' });
 
-/** The evolution chests on the plant page, in the deck's place. */
+/** The evolution chests on the plant page, in place of the deck. */
 export const fossilDeck: NodeSpec = plate(
   'box',
   { size: [700, 278], with: FossilChestListCP },
   {
     keyNum: pill('ui/icons/item/chestKey', { size: [130, 46], at: [182, 92] }),
-    // Beside the gems, below the panel.
+    // Next to the gems, below the panel.
     giftBtn: shelf(
       { at: [178, -192], with: press(panel('clickGiftBtn')) },
       {

@@ -2,7 +2,10 @@ import { call, type NodeSpec } from '../../engine';
 import { AdOffer } from '../../src/features/gains/ad/AdOffer';
 import { button, i18n, line, type Props } from './kit';
 
-/** Below what was gained: more of it for a video, and the way on, which calls `onOK`. `path` leads here from the view. */
+/**
+ * Below the gains: a button for more of them in return for a video, and one to continue, which
+ * calls `onOK`. `path` leads here from the view.
+ */
 export const gainButtons = (path: string, props: Props = {}): NodeSpec =>
   line(
     { gap: 30, height: 96, ...props },

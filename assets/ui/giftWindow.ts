@@ -24,7 +24,7 @@ const star = (x: number, y: number, size: number) =>
 
 const BUTTON = [340, 108] as const;
 
-/** A shine runs over it while it is of use. */
+/** A shine runs across it while it can be used. */
 const chargeNode = button(
   'green',
   { size: BUTTON, weighty: true, click: 'charge' },
@@ -44,13 +44,13 @@ const chargeNode = button(
 
 interface Parts {
   readonly name: Text;
-  /** Where the tabs and the days stand, and the button below. */
+  /** The positions of the tabs, the days and the button below. */
   readonly tabs: number;
   readonly days: number;
   readonly button: number;
 }
 
-/** A window of gifts that come over several days, with a tab for each. */
+/** A window for gifts that are spread over several days, with a tab for each. */
 export const giftWindow = (
   view: ComponentSpec,
   height: number,

@@ -1,6 +1,6 @@
 import { light, type Props, plate, sprite } from './kit';
 
-/** The cup and the trophies that open what is locked. `ModLockCP` writes the number. */
+/** The cup with the trophies needed to unlock something. `ModLockCP` writes the number. */
 export const need = (props: Props = {}) =>
   plate(
     'pill',

@@ -1,7 +1,7 @@
 import type { NodeSpec } from '../../engine';
 import { column, type Props, rich, row, scroll } from './kit';
 
-/** A long text on a ground of this size; `richText` takes it, and it scrolls. */
+/** A long scrolling text on a background of this size. The text goes into `richText`. */
 export function longText(size: readonly [number, number], props: Props = {}): NodeSpec {
   const [width, height] = [size[0] - 56, size[1] - 40];
   const richText = rich(26, { width, at: [-width / 2, 0] });

@@ -22,7 +22,7 @@ import {
 import { theme } from './theme';
 import { wallet } from './wallet';
 
-/** What the same things cost in the shop, struck out, and how much less the pack costs. */
+/** The shop price of the same goods, struck out, and how much cheaper the pack is. */
 const saving = line(
   { gap: 16, height: 44, at: [0, 104] },
   {
@@ -41,7 +41,7 @@ const saving = line(
   },
 );
 
-/** Its colour and the price are those of `PriceTag`. */
+/** `PriceTag` sets its colour and the price. */
 const buyNode = plate(
   'price/green',
   { size: [360, 112], weighty: true, with: [PriceTag, press('buy')] },
@@ -62,7 +62,7 @@ const price = (y: number) => node({ at: [0, y], with: PackPrice }, { saving, buy
 interface Parts {
   /** Above the contents. */
   readonly above?: Readonly<Record<string, NodeSpec>>;
-  /** How much room that takes. */
+  /** The height of `above`. */
   readonly room?: number;
 }
 

@@ -5,7 +5,7 @@ import { theme } from './theme';
 
 type Name = Parameters<typeof i18n>[0];
 
-/** A list of players in a view that fills its rows by `renderHandler`. */
+/** A list of players in a view whose `renderHandler` fills the rows. */
 export function peopleList(
   item: string,
   [width, height]: readonly [number, number],
@@ -27,7 +27,7 @@ export function peopleList(
   );
 }
 
-/** Where a list has nothing to show. What ends the emptiness may stand below. */
+/** Shown when a list is empty. `more` can offer a remedy below. */
 export const emptyList = (picture: string, text: Name, y = 0, more: Children = {}): NodeSpec =>
   node(
     { at: [0, y], active: false },

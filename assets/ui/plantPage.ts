@@ -14,9 +14,9 @@ import {
   title,
 } from './kit';
 
-/** What several prefabs of the plant page are made of. */
+/** The parts shared by several prefabs of the plant page. */
 
-/** A quiet tab in the head of a panel, with a `mark` that shows while it is chosen. */
+/** A quiet tab in the header of a panel, with a `mark` that shows while it is chosen. */
 export const panelTab = (width: number, at: readonly [number, number]): NodeSpec =>
   node(
     { size: [width, 66], at },
@@ -26,7 +26,7 @@ export const panelTab = (width: number, at: readonly [number, number]): NodeSpec
     },
   );
 
-/** The cards towards the next level: a bar, and an arrow that jumps around its place. */
+/** The cards towards the next level: a bar, and an arrow that jumps on the spot. */
 export const cardBar = {
   expBar: progress({ size: [112, 28], at: [0, -68] }),
   jump: node({ at: [-47, -48] }, { arrow: sprite('', { size: [40, 40], at: [0, -16] }) }),
@@ -36,7 +36,7 @@ export const cardBar = {
 export const level = title(23, { at: [0, -38], width: 116 });
 export const cards = title(20, { at: [2, -67], width: 90 });
 
-/** What strengthens all plants: two quiet ways side by side. */
+/** Two quiet buttons side by side, for what strengthens all plants. */
 export const shelf = (props: Props, children: Record<string, NodeSpec>): NodeSpec =>
   node({ size: [344, 66], ...props }, { ground: plate('board', { size: [344, 60] }), ...children });
 
@@ -61,7 +61,7 @@ export const gemEntry = shelf(
   },
 );
 
-/** Gained lately. */
+/** Recently gained. */
 export const newMark = plate(
   'badge',
   { size: [36, 36], at: [52, 80], active: false },
@@ -70,14 +70,14 @@ export const newMark = plate(
 
 const ray: Props = { size: [50, 170], angle: 45, opacity: 170 };
 
-/** A light that runs over a plant's card, or over a button: it can be had now. */
+/** A light that runs across a plant's card or a button to show that something is available. */
 export const glint = (props: Props = {}, speed = 4, look: Props = ray): NodeSpec =>
   node(
     { size: [110, 118], with: Mask, ...props },
     {
       light: node(
         { with: use(LightSweep, { speed, moveNode: below('ray') }) },
-        // Without a size of its own the ray begins at the corner, not far beyond it.
+        // Without a size of its own, the ray starts at the corner instead of far outside.
         { ray: node({}, { ray: sprite('ui/frame/light', look) }) },
       ),
     },

@@ -1,6 +1,6 @@
 import { node, plate, progress, sprite, title } from './kit';
 
-/** Who plays: face, name, level and experience. `MainRoleInfo` writes them. */
+/** The player: face, name, level and experience. `MainRoleInfo` fills them in. */
 export const player = node(
   { size: [300, 120], edges: { left: 0, top: 0 } },
   {

@@ -4,8 +4,8 @@ import { label, line, node, type Props, sprite } from './kit';
 import { theme } from './theme';
 
 /**
- * Another player as rows show him, from the head on: the place is that of the head. The name stands so
- * high above its middle, over the trophies.
+ * Another player in a row: `at` is the position of the head. `high` is how far the name is above
+ * its middle, with the trophies below.
  */
 export function playerCard(props: Props = {}, width = 230, high = 22): NodeSpec {
   const second = { color: theme.secondText };

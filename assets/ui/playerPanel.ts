@@ -13,11 +13,11 @@ interface PlayerLook {
   name: Props & { font: number };
   stats: Props & { font: number; gap: number };
   deck: Props & { gap: number };
-  /** For words beside the figures. */
+  /** Whether there is room for labels next to the figures. */
   hasRoom?: boolean;
 }
 
-/** As the own one stands: the deck below the figures. */
+/** For the player's own panel: the deck is below the figures. */
 const large: PlayerLook = {
   size: [664, 262],
   head: { at: [-262, 49] },
@@ -28,7 +28,7 @@ const large: PlayerLook = {
   hasRoom: true,
 };
 
-/** One line is enough for an opponent. */
+/** A single line is enough for an opponent. */
 const small: PlayerLook = {
   size: [600, 100],
   head: { at: [-250, 2], scale: 0.66 },
@@ -45,7 +45,7 @@ const namedRate = line(
   },
 );
 
-/** A player of the battle, with the deck. The ribbon above says how it ended for this one. */
+/** A player of the battle, with their deck. The ribbon above shows the outcome for them. */
 function player(
   mapType: MapType,
   { size, head: face, name, stats, deck, hasRoom }: PlayerLook,
@@ -82,7 +82,7 @@ function player(
       crown: node(
         { at: [0, size[1] / 2 + 24], active: ribbon, with: ResultCrown },
         {
-          // Its foot stands behind the ribbon, so that both fit on a small screen.
+          // Its foot is behind the ribbon, so that both fit on a small screen.
           resultSprite: sprite('', { size: [124, 121], at: [0, 72] }),
           resultBgSprite: board('ui/atlas/result/title1', { size: [440, 112] }),
           titleLabel: title(48, { at: [0, 6], width: 280 }),

@@ -5,7 +5,7 @@ import { column, i18n, node, type Props, title } from './kit';
 
 const ICON = asset('prefab', 'ui/prefabs/xyx/HuTuiIcon');
 
-/** Games that are advertised below a battle's result. `path` leads to the node from the view's root. */
+/** Advertised games below a battle's result. `path` leads to the node from the view's root. */
 export const promoted = (path: string, props: Props): NodeSpec =>
   node(
     {

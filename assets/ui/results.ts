@@ -19,7 +19,7 @@ import {
   title,
 } from './kit';
 
-/** A picture that stretches; code may put another one in its place. */
+/** A stretched picture that code can replace. */
 export const board = (path: string, props: Props): NodeSpec =>
   node({
     ...props,
@@ -36,7 +36,7 @@ export const head = (props: Props = {}): NodeSpec =>
     },
   );
 
-/** What is neither the way out nor a video. */
+/** A button that neither leaves nor plays a video. */
 export function quietButton(font: number, text: Text, props: Props & { click?: string }): NodeSpec {
   const { click, ...rest } = props;
   const caption = label(font, { text, width: (rest.size?.[0] ?? 0) - 28 });
@@ -52,7 +52,7 @@ export function quietButton(font: number, text: Text, props: Props & { click?: s
 /** The size of a button with an offer. */
 export const offerSize = [520, 112] as const;
 
-/** What more can be had lies on its button, behind a dashed edge: it isn't won yet. */
+/** An additional reward is on its button with a dashed edge: it hasn't been won yet. */
 export const offer = (
   icon: string,
   name: Text,
@@ -65,7 +65,7 @@ export const offer = (
   layoutBG: sprite('ui/atlas/result/offer', { size: [204, 68], at: [140, 0] }, { content: gains }),
 });
 
-/** Below all else: who did how much damage, and the way out, which calls `leave`. */
+/** At the very bottom: the damage of each card, and the way out, which calls `leave`. */
 export const lastButtons = (y: number, leave: string): NodeSpec =>
   line(
     { gap: 28, height: 106, at: [0, y] },
@@ -81,7 +81,7 @@ export const lastButtons = (y: number, leave: string): NodeSpec =>
 export const confetti = (): NodeSpec =>
   node({ with: Confetti }, { paper: plate('plain', { size: [20, 12], active: false }) });
 
-/** What makes the player stronger, after a defeat. It grows downwards. */
+/** Ways to get stronger after a defeat. It grows downwards. */
 export const strengthen = (at: readonly [number, number]): NodeSpec =>
   column(
     {

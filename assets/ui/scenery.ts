@@ -7,7 +7,7 @@ type Place = readonly [x: number, y: number];
 
 const cloud = (at: Place, scale: number) => sprite('ui/images/cloud', { at, scale, opacity: 225 });
 
-/** Anything that stands on the ground and sways: its place is that of its foot. */
+/** Anything on the ground that sways, positioned by its foot. */
 export const standing = (path: string, at: Place, size: number, edges?: Props['edges']) =>
   node(
     { at, ...(edges && { edges }) },
@@ -21,7 +21,7 @@ export const standing = (path: string, at: Place, size: number, edges?: Props['e
     },
   );
 
-/** The garden behind a whole screen, moving a little. Places count from the middle of the horizon. */
+/** The garden behind a whole screen, gently moving. The middle of the horizon is the origin. */
 export function scenery(plants: Readonly<Record<string, NodeSpec>> = {}): NodeSpec {
   const wide = { size: [720, 0], edges: { left: 0, right: 0 } } as const;
   return node(

@@ -3,13 +3,13 @@ import { BelowNotch } from '../../src/ui/BelowNotch';
 import { backdrop } from './backdrop';
 import { i18n, light, node, type Props, plate, sprite, stretched, title } from './kit';
 
-/** Above the wooden head, so that it reaches the edge of the screen beside an island. */
+/** The part above the wooden header, which reaches the edge of the screen next to an island. */
 const BEYOND = 180;
 
 /** Behind a season's track, on any screen. */
 export const seasonGround = backdrop('#8fce64', 'ui/images/season/ground');
 
-/** A wooden bar at the upper edge. Its children count from its lower edge. */
+/** A wooden bar at the upper edge. Its children are positioned relative to its lower edge. */
 export const seasonHead = (height: number, children: NonNullable<Parameters<typeof node>[1]>) =>
   plate(
     'wood',
@@ -39,7 +39,7 @@ export const seasonLane = (x: number, face: string, text: Parameters<typeof i18n
     },
   );
 
-/** How long the season goes on. */
+/** The time left in the season. */
 export const seasonTime = (props: Props, ...counts: ComponentClass[]) =>
   plate(
     'pill',

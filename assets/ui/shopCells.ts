@@ -19,9 +19,9 @@ import {
 } from './kit';
 import { theme } from './theme';
 
-/** What the cells of all shops are made of. */
+/** The parts shared by the cells of all shops. */
 
-/** What a good costs. Code chooses its colour. */
+/** The price of a good. Code sets its colour. */
 export const priceTag = (props: Props = {}, font = 28): NodeSpec => {
   const [width = 174, height = 61] = props.size ?? [];
   const side = Math.round(font * 1.25);
@@ -40,7 +40,7 @@ export const priceTag = (props: Props = {}, font = 28): NodeSpec => {
   );
 };
 
-/** "Sold out", in the price's place. */
+/** "Sold out", instead of the price. */
 const soldOut = (props: Props, words = 'label'): NodeSpec =>
   node(
     { ...props, size: [174, 54], active: false },
@@ -55,7 +55,7 @@ const soldOut = (props: Props, words = 'label'): NodeSpec =>
     },
   );
 
-/** Light from within, on the one cell that is to be seen first. */
+/** A light from within, on the one cell to be seen first. */
 export const shine = (width: number): NodeSpec =>
   node(
     { edges: fill, active: false },
@@ -73,11 +73,11 @@ export const shine = (width: number): NodeSpec =>
   );
 
 interface CellProps extends Props {
-  /** Below the price. */
+  /** The height of what is below the price. */
   foot?: number;
 }
 
-/** A cell with a name above, a price below, and what is sold between them. */
+/** A cell with a name above, a price below, and the goods in between. */
 export const goodCell = (
   props: CellProps,
   children: Readonly<Record<string, NodeSpec>>,
@@ -102,7 +102,7 @@ export const goodCell = (
   );
 };
 
-/** A cell as wide as its panel: a thing, words beside it, and its price. */
+/** A cell as wide as its panel: an item, with text next to it, and its price. */
 export const wideCell = (props: Props, children: Readonly<Record<string, NodeSpec>>): NodeSpec => {
   const [width = 628, height = 126] = props.size ?? [];
   return plate(
@@ -123,7 +123,7 @@ export const wideCell = (props: Props, children: Readonly<Record<string, NodeSpe
   );
 };
 
-/** A few words on a cell's corner. */
+/** A short text on a cell's corner. */
 export const cornerTag = (colour: 'tagRed' | 'tagGreen', props: Props, text: Text = ''): NodeSpec =>
   plate(
     colour,
@@ -131,11 +131,11 @@ export const cornerTag = (colour: 'tagRed' | 'tagGreen', props: Props, text: Tex
     { label: title(20, { text, width: (props.size?.[0] ?? 64) - 12 }) },
   );
 
-/** A small sign that takes taps around itself, too. */
+/** A small symbol with a larger touch area. */
 export const helpSign = (props: Props): NodeSpec =>
   node({ size: [66, 66], ...props }, { sign: sprite('ui/frame/help', { size: [46, 51] }) });
 
-/** How long the goods stay. */
+/** How long the goods are available. */
 export const timer = (x: number): NodeSpec =>
   pill(
     'ui/atlas/shop/clock',
@@ -146,7 +146,7 @@ export const timer = (x: number): NodeSpec =>
 const WIDTH = 688;
 const INSIDE = 628;
 
-/** The panel of one shop: its name, what stands beside that, and the cells below. */
+/** The panel of one shop: its name, what is next to it, and the cells below. */
 export const shopPanel = (
   props: Props,
   children: Readonly<Record<string, NodeSpec>> = {},

@@ -4,7 +4,10 @@ import { DeckCards } from '../../src/features/people/rank/DeckCards';
 import { type Children, label, line, node, progress, sprite } from './kit';
 import { theme } from './theme';
 
-/** A player from the head on, above his deck. The trophies end so far to the right of the head. */
+/**
+ * A player with their head at `x`, above their deck. `right`: how far to the right of the head the
+ * trophies end.
+ */
 export const ranked = (x: number, right: number): NodeSpec =>
   node(
     { size: [76, 76], at: [x, 0], with: use(PlayerCP, { headScale: 0.78 }) },
@@ -23,13 +26,13 @@ export const ranked = (x: number, right: number): NodeSpec =>
     },
   );
 
-/** The deck of a player whose head is there. */
+/** The deck of a player whose head is at `x`. */
 export const deckBeside = (x: number): NodeSpec =>
   line({ gap: -50, height: 42, anchor: [0, 0.5], at: [x + 18, -22], with: DeckCards });
 
 const change = { at: [150, -4], width: 60 } as const;
 
-/** What a place of the versus ranking shows: who stands there, with which deck, and how he has moved. */
+/** A place in the versus ranking: the player, their deck, and how their place has changed. */
 export const standing = {
   rankNum: label(28, { at: [-280, 0], width: 56, color: theme.panel.border }),
   player: ranked(-210, 506),

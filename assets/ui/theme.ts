@@ -1,4 +1,4 @@
-/** Colours, sizes and fonts of everything that is seen. Pictures and prefabs both use them. */
+/** The colours, sizes and fonts of the whole game, used by both pictures and prefabs. */
 
 export interface ButtonColours {
   upper: string;
@@ -20,7 +20,7 @@ const buttons: Record<ButtonColour, ButtonColours> = {
   blue: { upper: '#6fd0ff', lower: '#3aa8f0', outline: '#1b5f9c' },
   red: { upper: '#ff9a86', lower: '#f2604f', outline: '#94291f' },
   grey: { upper: '#d9d3c7', lower: '#bdb5a6', outline: '#7a7060' },
-  /** For real money, and nothing else. */
+  /** Only for real money. */
   violet: { upper: '#d3a4ff', lower: '#a768ec', outline: '#5d2c9a' },
   /** For hearts. */
   pink: { upper: '#ff9ec4', lower: '#f2659c', outline: '#9c2a5e' },

@@ -13,13 +13,16 @@ const mound = (at: Place, scale: number) => sprite('ui/title/mound', { at, scale
 const plant = (name: string, at: Place, size: number) =>
   sprite(`ui/title/${name}`, { at, size: [size, size], anchor: [0.5, 0.04] });
 
-/** The garden with which the game begins. Places count from the middle of its lower edge: on tall screens the sky grows. */
+/**
+ * The garden at the start of the game. Positions are relative to the middle of its lower edge: on
+ * tall screens the sky grows.
+ */
 export const titleGarden = (): NodeSpec =>
   node(
     { ...above, edges: { left: 0, right: 0, bottom: 0 }, with: Scenery },
     {
       ground: sprite('ui/title/garden', { ...above, size: [960, 1600] }),
-      // Mirrored, the lawn goes on behind a home bar.
+      // A mirrored copy continues the lawn behind a home bar.
       below: sprite('ui/title/garden', { ...above, size: [960, 1600], scale: [1, -1] }),
       clouds: node(above, {
         left: cloud([-330, 850], 1.1, 240),

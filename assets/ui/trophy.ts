@@ -1,7 +1,7 @@
 import type { NodeSpec } from '../../engine';
 import { type Props, sprite } from './kit';
 
-/** The cup of the player's tier, whose picture `badge` shows. */
+/** The cup of the player's tier. `badge` shows its picture. */
 export const trophy = (props: Props = {}): NodeSpec =>
   sprite(
     'ui/atlas/fightMain/trophy',

@@ -5,7 +5,7 @@ import { theme } from './theme';
 
 const act = (method: string) => call(method, { on: 'panel2/chat', component: 'UnionChat' });
 
-/** Stands beneath the page's menu. */
+/** The height of the page's menu, which it has to stay above. */
 const MENU = 150;
 
 const drawer = node(
@@ -63,7 +63,7 @@ const drawer = node(
   },
 );
 
-/** The union's chat, which opens over its garden and leaves the name of the union in sight. */
+/** The union's chat, which opens over its garden and leaves the union's name visible. */
 export const unionChat = node(
   { size: [720, 918], edges: { left: 0, right: 0, top: 362, bottom: 0 }, with: UnionChat },
   {

@@ -8,13 +8,13 @@ const caption = (name: Name, y: number) =>
 
 interface FormProps {
   readonly view: ComponentClass;
-  /** Before the text, and in its place as long as there is none. */
+  /** In front of the text, and instead of it while it is empty. */
   readonly caption: Name;
   readonly placeholder: Name;
   readonly confirm: Parameters<typeof button>[1];
 }
 
-/** Founds a union, or changes it. */
+/** Founds a union, or edits it. */
 export const unionForm = (
   { view, caption: heading, placeholder, confirm }: FormProps,
   children: Readonly<Record<string, NodeSpec>> = {},

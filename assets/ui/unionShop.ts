@@ -9,7 +9,7 @@ const GAP = 17;
 const [COLUMN, ROW] = [198 + GAP, 246 + GAP];
 
 interface ShopProps {
-  /** What it is paid with, or sells. */
+  /** The currency that it takes or sells. */
   readonly coin: number;
   readonly rows: number;
   readonly columns?: number;

@@ -7,7 +7,7 @@ import { node, pill } from './kit';
 
 const [DIAMOND, GOLD] = [1, 2];
 
-/** The place of a currency in the upper right corner. */
+/** A currency's counter in the upper right corner. */
 export const currency = (code: number, right: number, props: Parameters<typeof pill>[1] = {}) =>
   pill(`ui/icons/item/${code}`, {
     size: [154, 44],
@@ -22,7 +22,7 @@ const counter = (code: number, right: number) => {
     num: below('num', Label),
     awaitsFlight: true,
   });
-  // Fingers need more room than there is to see.
+  // The touch area is larger than what is visible.
   const finger = {
     size: [154, 90],
     edges: { right, top: 0 },
@@ -31,7 +31,10 @@ const counter = (code: number, right: number) => {
   return node(finger, { amount: currency(code, 0, { with: amount }) });
 };
 
-/** Stands over a window that sells, just where the main screen has its own one, which the window dims. */
+/**
+ * Covers a window that sells something, exactly where the main screen has its own wallet, which the
+ * window dims.
+ */
 export const wallet = node(
   { size: [720, 90], edges: { left: 0, right: 0, top: 0 }, with: [BelowNotch, Wallet] },
   { diamond: counter(DIAMOND, 98), gold: counter(GOLD, 260) },

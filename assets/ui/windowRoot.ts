@@ -12,7 +12,7 @@ import {
   titleBar,
 } from './kit';
 
-/** A frame as large as the view inside needs it. `edges` are left free around that. */
+/** A frame that adapts to the size of the view inside. `edges` stay free around it. */
 export const windowRoot = (
   place: Props,
   edges: Props['edges'],

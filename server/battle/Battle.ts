@@ -33,47 +33,50 @@ import { type Arrival, Waves } from './Waves';
 export type Death = Item<CS10208, 'mons'>;
 type Newcomer = Omit<Arrival, 'isBoss'>;
 
-/** The widest number that a message can carry. */
+/** The largest number that fits into a message. */
 const MOST_DAMAGE = 0x7fffffff;
-/** The "killer" of a monster that has reached the end. */
+/** The "killer" of a monster that has got through. */
 const THROUGH = 0;
-/** A lost life blows these off the path. */
+/** A lost life blows monsters of these types off the path. */
 const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 
 /**
- * Whose plants have done so little beside the other side's has never won. Those who hold monsters win with a
- * seventh of the attack.
+ * A player whose plants have done less than this share of the other side's work can't have won. Gardens that
+ * hold monsters back win with a seventh.
  */
 const LEAST_WORK = 0.1;
-/** For each plant no more monsters are held at once. */
+/** At most this many monsters per plant can be held at once. */
 const HELD_BY_PLANT = 2;
 
 const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 
-/** What each half of a monster has of the whole, and how far the second one follows behind. */
+/** The share of the original that each half of a monster gets, and the distance between them. */
 const HALF = { hp: 0.3, energy: 0.15, gap: 180 };
 
-/** The rules of a battle between one or two sides. Who plays them, and over which line, is no matter. */
+/** The rules of a battle with one or two sides, whoever plays them over whatever connection. */
 export class Battle {
   readonly sides: readonly Side[];
   readonly waves: Waves;
-  /** Milliseconds that it has run. */
+  /** How long it has been running, in ms. */
   time = 0;
-  /** The last one that plants can have held. */
+  /** The last round that the plants can have held. */
   round = 1;
   /** The damage that counts, in modes where it does. */
   score = 0;
-  /** Set at its end: who has won. */
+  /** Set at the end. */
   winners: readonly Side[] | null = null;
-  /** Set with the first result: the winner had beaten the other before on that day, and it counts for neither. */
+  /**
+   * Set with the first result: the winner had already beaten the same player that day, so it counts
+   * for neither.
+   */
   isRepeated?: boolean;
   readonly objects: readonly Objects[];
   private readonly plants: readonly PlantWork[];
   private readonly monsters: readonly MonsterWork[];
-  /** By side; partners hit the same monsters. */
+  /** By side. Partners hit the same monsters. */
   private readonly mights: readonly Might[];
   private entrances = 0;
-  /** The round of which the clients know. */
+  /** The round that the clients have been told of. */
   private told: Pick<Waves, 'round' | 'boss'>;
 
   constructor(
@@ -103,17 +106,17 @@ export class Battle {
     );
   }
 
-  /** What client and server know of it. */
+  /** What client and server both know about it. */
   get kind(): BattleKind {
     return kindOf(this.mode.type);
   }
 
-  /** Both players stand for the same lives, and fight until these are used up. */
+  /** Both players share the same lives, and fight until these are used up. */
   get isTogether(): boolean {
     return this.kind.form === 'coop';
   }
 
-  /** What the monsters have lost so far, as far as it can be told. */
+  /** The damage to the monsters so far, as far as it can be known. */
   get damage(): number {
     const all = this.sides.reduce((sum, { path }) => sum + path.damage, 0);
     return Math.min(Math.floor(all), MOST_DAMAGE);
@@ -128,7 +131,7 @@ export class Battle {
     return !!this.mode.teachesMerge && !this.sides[0]?.hasMerged;
   }
 
-  /** Lets time pass. */
+  /** Advances the battle. */
   run(ms: number): void {
     this.time += ms;
     for (const arrival of this.waves.take(ms, this.isMergeOwed)) {
@@ -154,12 +157,12 @@ export class Battle {
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }
 
-  /** The monsters go back to where they were at that time. */
+  /** Moves the monsters back to where they were at that time. */
   walkBack(time: number): void {
     for (const { path } of this.sides) path.walkBack(this.time - time, this.time);
   }
 
-  /** The round and its boss. `isNew`: the clients make a show of it. */
+  /** The round and its boss. With `isNew`, the clients announce it prominently. */
   roundMessage(isNew: boolean, now: number): SC10217 {
     const { round, boss } = this.told;
     const left = this.waves.isHeld ? 0 : this.waves.left;
@@ -174,8 +177,8 @@ export class Battle {
   }
 
   /**
-   * Tells of the present round, once all have seen the last one's boss come. Opponents are shown the next
-   * one: not at the start, when they want to call their first plants.
+   * Announces the current round, once everybody has watched the last boss arrive. At the start,
+   * opponents get no prominent announcement, because they want to call their first plants.
    */
   announce(): void {
     const { round, boss } = this.waves;
@@ -186,8 +189,8 @@ export class Battle {
   }
 
   /**
-   * A client that speaks for its side says that a monster is gone. False if that can't be, or is nothing
-   * new: double reports happen.
+   * A client that speaks for its side reports a dead or escaped monster. Returns false if that is
+   * impossible or already known, since reports may be repeated.
    */
   report(death: Death, teller: Side | undefined): boolean {
     const { realm, tid, grid_id: killer } = death;
@@ -200,7 +203,7 @@ export class Battle {
         side.path.canBeThrough(monster, this.time, this.isAway(side, teller))
       : this.mights[realm - 1]?.allows(monster.hp);
     if (!isTrue) {
-      // It walks on.
+      // The monster walks on.
       monster.isDoubted ||= !isThrough;
       if (teller) this.audience.tell(teller, side.path.shown(monster, this.time));
     } else if (isThrough) this.letThrough(side, monster);
@@ -208,23 +211,24 @@ export class Battle {
     return isTrue === true;
   }
 
-  /** How many plants reach the monsters of a side. */
+  /** How many plants can reach a side's monsters. */
   private plantsAt(side: Side): number {
     const sides = this.isTogether ? this.sides : [side];
     return sides.reduce((sum, { plants }) => sum + plants.size, 0);
   }
 
   /**
-   * Where the monsters of a side are, and how strong, as far as that can be.
-   * @param teller whose client says so
+   * Updates the positions and strength of a side's monsters, as far as that is plausible.
+   * @param teller the side whose client reports it
    */
   sync(side: Side, places: readonly Told[], teller: Side | undefined): Told[] {
     return side.path.sync(places, this.time, this.isAway(side, teller));
   }
 
   /**
-   * Whether a life can be lost there. Only the opponent's client sees a neighbour's path: the last life falls
-   * no sooner than it ever does, and not to somebody whose plants have done next to nothing.
+   * Whether a life can be lost there. Only the opponent's client sees a neighbour's path. The last
+   * life is therefore lost no earlier than that neighbour would ever lose it, and not to a player
+   * whose plants have done next to nothing.
    */
   private canLose(side: Side, teller = this.sides.find((other) => other !== side)): boolean {
     const isTold = !this.isTogether && side !== teller && isNeighbour(side.player);
@@ -236,24 +240,24 @@ export class Battle {
     return own >= LEAST_WORK * other && (this.mode.isEasy || this.waves.passed >= stands);
   }
 
-  /** Whether an opponent speaks for the side, since its player is away. */
+  /** Whether an opponent speaks for the side because its player is away. */
   private isAway(side: Side, teller: Side | undefined): boolean {
     return !this.isTogether && side !== teller && !isNeighbour(side.player);
   }
 
-  /** The side has lost the battle, or all have when they stand together. */
+  /** The side loses the battle, or all do if they fight together. */
   giveUp(side: Side): void {
     this.end(this.isTogether ? [] : this.sides.filter((other) => other !== side));
   }
 
-  /** The leading client has counted the hits of plants. */
+  /** The leading client has counted the plants' hits. */
   countHits(realm: number, tid: number, hits: number): void {
     this.plants[realm - 1]?.countHits(tid, hits, this.time, this.waves.round);
   }
 
   /**
-   * The client says how much damage it has done. It knows of hits since its last word on the monsters, but
-   * can't have taken more than they had, nor more than its plants can.
+   * The client reports the damage it has done. It knows of hits since its last report on the
+   * monsters, but the total can't exceed what the monsters had or what its plants can do.
    */
   count(score: number): void {
     const there = this.sides.reduce((sum, { path }) => sum + path.mostDamage, 0);
@@ -261,7 +265,7 @@ export class Battle {
     this.score = Math.min(Math.max(score, 0), Math.floor(most), MOST_DAMAGE);
   }
 
-  /** What the server does for plants and monsters. */
+  /** The server's part in the skills of plants and monsters. */
   private work(): void {
     for (const plants of this.plants) plants.run(this.time, this.waves.round);
     for (const objects of this.objects) objects.run(this.time);
@@ -271,25 +275,25 @@ export class Battle {
   private kill(owner: Side, monster: Monster, { grid_id, infected_buff, pos: told }: Death): void {
     const { path, realm } = owner;
     path.remove(monster, 0);
-    // Opponents don't reach each other's monsters.
+    // Opponents can't reach each other's monsters.
     const side = (this.isTogether && this.sides[realmOf(grid_id) - 1]) || owner;
     const isBlessed = hasPetals(side, infected_buff);
     const sp = isBlessed ? petalEnergy(side, monster.energy, this.random) : monster.energy;
-    // Something may have held it since the last word on all monsters.
+    // The monster may have been held since the last report.
     const pos = Math.min(path.reachOf(monster, this.time), told > 0 ? told : PATH_END);
     if (BOSSES.includes(monster.kind.type)) owner.bosses++;
     this.pay(side, sp, { path: monster.path, pos }, realm);
-    // The Sage's petals take the place of what it was born with.
+    // The Sage's petals replace the energy it was born with.
     if (!isBlessed) this.bringBack(owner, monster, pos);
   }
 
-  /** Energy from a place on the path of this realm. */
+  /** Pays energy from a place on this realm's path. */
   private pay(side: Side, sp: number, { path, pos }: Place, realm = side.realm): void {
-    // The client can show it on the first path only.
+    // The client can show it only on the first path.
     side.gain(sp, path > 0 ? SC10237.of({ realm, sp }) : SC10235.of({ realm, pos, sp }));
   }
 
-  /** Some fall apart, some stand up again. */
+  /** Some monsters split, others rise again. */
   private bringBack(side: Side, { kind, hpMax, energy, risen, path }: Monster, pos: number) {
     if (kind.splits) {
       const half = {
@@ -331,11 +335,11 @@ export class Battle {
     if (light.length > 0) this.audience.tellAll(side.leaving(light.map(({ tid }) => tid)));
   }
 
-  /** Whoever clears his path quickly doesn't wait for the next wave. */
+  /** A player who clears their path quickly doesn't wait for the next wave. */
   private fillUp(side: Side): void {
     const { monsters, latest } = side.path;
     const since = this.time - latest;
-    // A lost life clears the path, too.
+    // A lost life also clears the path.
     if (side.lives === side.mostLives) this.waves.hurry(monsters.size, since);
     const one = this.waves.straggler(monsters.size, since);
     if (one) this.send(one, side);
@@ -347,9 +351,9 @@ export class Battle {
     const start = { path: this.entrances++ % pathsOf(this.mode), pos: 0 };
     const monster = this.bear(side, arrival, start);
     if (swallows) {
-      // The side needs it now: until the boss is dead, hardly anybody else dies.
+      // The side needs the energy now: until the boss is dead, hardly any other monster dies.
       let left = 0;
-      // What they are said to have lost, and can't have, it gets back.
+      // If the reported damage is implausible, the boss gets it back.
       const isTrue = this.mights[side.realm - 1]?.allows(0);
       for (const other of path.monsters.values()) {
         if (other === monster) continue;
@@ -364,7 +368,7 @@ export class Battle {
     this.audience.tellAll(path.shown(monster, this.time, entrance));
   }
 
-  /** A monster comes onto a path in the middle of it. */
+  /** A monster appears in the middle of a path. */
   private add(side: Side, newcomer: Newcomer, place: Place): Monster {
     const monster = this.bear(side, newcomer, place);
     this.audience.tellAll(side.path.shown(monster, this.time));
@@ -388,7 +392,7 @@ export class Battle {
     });
   }
 
-  /** Monsters are as strong as the clients were told: a boss belongs to the round that it ends. */
+  /** Monsters must be as strong as the clients were told: a boss belongs to the round it ends. */
   private rowOf({ bid }: MonsterKind): number {
     return monsterId(bid, this.isTogether ? coopStage(this.told.round) : 0);
   }

@@ -6,22 +6,22 @@ import type { Card } from './cards';
 import type { Pair, Plant } from './grid';
 import type { Side } from './Side';
 
-/** When it first does something. */
+/** When it acts for the first time. */
 const FIRST_ACT_MS = 1500;
-/** How often somebody who doesn't think prefers a call. */
+/** How often a player who acts blindly prefers a call. */
 const LIKES_CALLS = 0.8;
 
-/** How much a plant of a merge level is worth beside one that was just called. */
+/** The worth of a plant of this merge level, compared with a newly called one. */
 const worthAt = (level: number) => level * (1 + PER_MERGE * (level - 1));
 
 /**
- * Plays a side of the server's: one thing at a time, with the requests that a person has. It knows its
- * own side only.
+ * Plays a side for the server: one action at a time, using the same requests as a person. It knows
+ * only its own side.
  */
 export class ComputerPlayer {
   private wait: number;
 
-  /** @param delay milliseconds in which people can't do anything yet */
+  /** @param delay milliseconds during which people can't act yet */
   constructor(
     private readonly side: Side,
     private readonly skill: Skilled,
@@ -39,7 +39,7 @@ export class ComputerPlayer {
     else this.actBlindly();
   }
 
-  /** The first thing that comes to mind. */
+  /** Does the first thing that comes to mind. */
   private actBlindly(): void {
     const { random } = this;
     const pairs = this.side.pairs.filter(({ isCopy }) => !isCopy);
@@ -49,7 +49,7 @@ export class ComputerPlayer {
     else if (random() < this.skill.raises || this.side.freeCells.length === 0) this.raiseAny();
   }
 
-  /** What brings most for its energy: a call, a card's next level, or the merge that costs least. */
+  /** Does what is worth most for its energy: a call, a card's next level, or the cheapest merge. */
   private actWisely(): void {
     const { side } = this;
     const isFull = side.freeCells.length === 0;
@@ -62,7 +62,7 @@ export class ComputerPlayer {
     else if (isFull) this.makeRoom();
   }
 
-  /** Nothing fits: a copy may, or the energy goes into a card. */
+  /** No merge is possible: tries a copy, or else spends the energy on a card. */
   private makeRoom(): void {
     const copy = this.side.pairs.find(({ isCopy }) => isCopy);
     if (copy) this.merge(copy);
@@ -78,7 +78,7 @@ export class ComputerPlayer {
     this.side.drop(dragged.cell, target.cell);
   }
 
-  /** A card whose next level is worth more than a call, for the same energy. */
+  /** A card whose next level is worth more than a call for the same energy. */
   private bestRaise(): Card | undefined {
     const { side } = this;
     const plants = [...side.plants.values()];
@@ -100,7 +100,10 @@ export class ComputerPlayer {
     return best;
   }
 
-  /** With room left, only what gains by it; plants that fit others are kept for later. */
+  /**
+   * While there is room, only merges that gain something; plants that merge with other kinds are
+   * kept for later.
+   */
   private cheapestMerge(isFull: boolean): Pair | undefined {
     let least = isFull ? Number.POSITIVE_INFINITY : 0;
     let best: Pair | undefined;

@@ -12,26 +12,26 @@ import { Room } from './Room';
 import { Seat } from './Seat';
 
 /**
- * So long a player waits for another person, where nobody else is there who could come, and for a friend,
- * whose line may be slow.
+ * How long a player waits for another person; for one when nobody else is online; and for a friend,
+ * whose connection may be slow.
  */
 const [WAIT_MS, ALONE_MS, FRIEND_MS] = [5000, 1500, 20_000];
 const LOOK_MS = 500;
-/** So long a result waits to be read. */
+/** How long a result waits to be read. */
 const RESULT_MS = 60_000;
 
-/** What a search is about, beside the mode. */
+/** The conditions of a search, apart from the mode. */
 export interface Terms {
-  /** Whom the player meets, if the mode is for friends; neighbours come at once. */
+  /** The opponent, if the mode is for friends; neighbours join at once. */
   readonly friend?: Player;
-  /** The rights and the price; without it everybody may fight for nothing. */
+  /** Who may fight, and the price. Without it, everybody can fight for free. */
   readonly fight?: Fight | undefined;
 }
 
-/** Who looks for a battle, who is in one, and who hasn't left it yet. */
+/** Who is searching for a battle, who is in one, and who hasn't left it yet. */
 export class Lobby {
   private readonly seats = new Map<Player, Seat>();
-  /** Who has opened a line and waits for somebody, the first one first. */
+  /** Players with an open connection who are waiting for somebody, in order of arrival. */
   private waiting: Seat[] = [];
 
   constructor(private readonly server: GameServer) {}
@@ -40,16 +40,16 @@ export class Lobby {
     return this.seats.get(player);
   }
 
-  /** The code that keeps the player from looking for a battle. */
+  /** The code that keeps the player from searching for a battle. */
   faultOf(player: Player): Code | undefined {
     const seat = this.seats.get(player);
     if (!seat || seat.isOver) return undefined;
     if (!seat.room) return Code.SEARCHING;
-    // Without a line he doesn't know of the battle: he is led there.
+    // Without a connection, the player's client doesn't know of the battle: it is taken there.
     return seat.line ? Code.IN_BATTLE : undefined;
   }
 
-  /** Leads the player into a battle, which begins when his client has opened its line. */
+  /** Starts a search. The battle begins once the client has opened its connection. */
   search(player: Player, mode: Mode, { friend, fight }: Terms = {}): void {
     const former = this.seats.get(player);
     const { lives = mode.lives } = this.server.trial;
@@ -59,7 +59,7 @@ export class Lobby {
     seat.invite();
   }
 
-  /** False when it is too late: the battle has begun. */
+  /** Returns false if it is too late: the battle has begun. */
   cancel(player: Player): boolean {
     const seat = this.seats.get(player);
     if (seat?.room) return false;
@@ -67,7 +67,7 @@ export class Lobby {
     return true;
   }
 
-  /** A line that says whose battle it is for. */
+  /** A connection that says whose battle it is for. */
   login(line: Connection, id: string, ticket: string): void {
     const player = this.server.accounts.player(id);
     const seat = player && this.seats.get(player);
@@ -82,7 +82,7 @@ export class Lobby {
     else seat.room.tellState(seat);
   }
 
-  /** The player has entered the game, or his lost line is back and his client stands as it was. */
+  /** The player has entered the game, or reconnected with the client's state intact. */
   enter(player: Player, isBack: boolean): void {
     const seat = this.seats.get(player);
     if (!seat) return;
@@ -101,7 +101,7 @@ export class Lobby {
     }
   }
 
-  /** The player is at the main view again. False if a battle goes on without him. */
+  /** The player is back at the main view. Returns false if a battle continues without them. */
   leave(player: Player): boolean {
     const seat = this.seats.get(player);
     if (seat && !seat.isOver) return false;
@@ -109,7 +109,7 @@ export class Lobby {
     return true;
   }
 
-  /** The player skips a battle in which he is alone: it never was. */
+  /** The player skips a tutorial battle, which then never took place. */
   skip(player: Player): void {
     const seat = this.seats.get(player);
     if (!seat?.mode.beginsWithPair) return;
@@ -130,7 +130,7 @@ export class Lobby {
       this.open([seat]);
       return;
     }
-    // On a new line he goes on waiting.
+    // The player keeps waiting on a new connection.
     if (this.waiting.includes(seat)) return;
     this.waiting.push(seat);
     const others = [...this.server.accounts.players()].some(
@@ -140,7 +140,7 @@ export class Lobby {
     this.look(seat, patience);
   }
 
-  /** The longer somebody waits, the more the other one's trophies may differ. */
+  /** The longer the wait, the more the trophies may differ. */
   private look(seat: Seat, patience: number): void {
     if (!this.waiting.includes(seat)) return;
     const [partner] = this.waiting
@@ -162,15 +162,15 @@ export class Lobby {
     else this.remove(seat);
   }
 
-  /** Nothing comes of the search, and the player hears why. */
+  /** Ends the search and tells the player why. */
   private refuse(seat: Seat, code: Code): void {
     this.remove(seat);
     seat.player.send(SC10250.of({ code }));
   }
 
   /**
-   * Whether all can still pay: one may have spent it since he looked for the battle. Then the others go on
-   * waiting, unless it was him whom they wanted to meet.
+   * Whether everybody can still pay: the price may have been spent since the search began. The
+   * others then keep waiting, unless they wanted to meet that very player.
    */
   private canBegin(seats: readonly Seat[]): boolean {
     const others = seats.filter((seat) => {

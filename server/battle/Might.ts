@@ -2,16 +2,19 @@ import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import type { Plant } from './grid';
 import type { Side } from './Side';
 
-/** Merges make more than the attack grow: at most so much, and as a rule. */
+/** Merging raises more than the attack. The growth at most, and usually. */
 const [MOST_GROWTH, USUAL_GROWTH] = [2, 1];
 /**
- * Critical hits, blessings and curses, and damage that is a share of a monster's HP. The luckiest gardens
- * come to two fifths of this.
+ * For critical hits, blessings, curses, and damage proportional to a monster's HP. The luckiest
+ * gardens reach two fifths of this.
  */
 const LUCK = 2;
-/** A first plant may kill at once what it hits: so many monsters such as the first one are always believed. */
+/**
+ * A first plant may kill whatever it hits at once: this many monsters like the first one are always
+ * believed.
+ */
 const FIRST_KILLS = 10;
-/** The luckiest partners do 6 times the work of their plants, most do it twice. */
+/** The luckiest partners do 6 times the work of their plants; most do twice as much. */
 const MOST_DONE = 8.5;
 /**
  * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. Monsters grow
@@ -25,15 +28,15 @@ const takesShares = ({ card: { attr, duties } }: Plant) =>
   duties.calls !== undefined || Number(attr.getSubVal(AttrVOCodeType.ATK_NOW_HP)) > 0;
 
 /**
- * What the plants of some sides can have done to the monsters on their paths, at most. Only clients know
- * the fight: what goes beyond this can't be true.
+ * The most damage that the plants of some sides can have done to the monsters on their paths. Only
+ * the clients see the fight, so anything beyond this can't be true.
  */
 export class Might {
   private sum = 0;
   private done = 0;
-  /** HP that they can have taken whatever their attack. */
+  /** HP that they can have taken regardless of their attack. */
   private shares = 0;
-  /** Milliseconds that haven't been counted yet. */
+  /** Milliseconds not yet counted. */
   private left = 0;
   private isKnown = false;
 
@@ -44,12 +47,12 @@ export class Might {
     if (this.left >= STEP_MS) this.count();
   }
 
-  /** Attack of all plants by now. It tells far better than `possible` what a whole battle brings. */
+  /** The total attack of all plants so far. For whole battles, more accurate than `possible`. */
   get work(): number {
     return this.done;
   }
 
-  /** Whether any garden has ever done so much, for its work. */
+  /** Whether any garden has ever done this much with its work. */
   get isCredible(): boolean {
     return this.known <= MOST_DONE * this.work + this.shares;
   }
@@ -58,7 +61,7 @@ export class Might {
     return this.sides.reduce((sum, { path }) => sum + path.damage, 0);
   }
 
-  /** Each shot may hit all that walk on a path. */
+  /** Each shot may hit everything that walks on a path. */
   private count(): void {
     if (this.left === 0) return;
     const monsters = this.sides.flatMap(({ path }) => [...path.monsters.values()]);
@@ -80,13 +83,13 @@ export class Might {
     this.left = 0;
   }
 
-  /** HP that they can have taken so far. */
+  /** The HP that they can have taken so far. */
   get possible(): number {
     this.count();
     return this.sum + this.shares;
   }
 
-  /** Whether they can have taken so much more than what is known. */
+  /** Whether they can have taken this many HP beyond what is known. */
   allows(hp: number): boolean {
     if (this.known + hp <= this.possible) return true;
     if (!this.isKnown) {

@@ -9,11 +9,11 @@ import type { Monster, Place } from './Path';
 import { Repeater } from './Repeater';
 import type { Audience, Side } from './Side';
 
-/** A raging monster's time for its path, by thirds of its HP. */
+/** How much of its usual time a raging monster takes for its path, by thirds of its HP. */
 const RAGE = [0.7, 0.85, 1] as const;
-/** HP of called monsters beside their caller's. */
+/** The HP of called monsters relative to their caller's. */
 const MINION = 0.01;
-/** One behind the other, in ten-thousandths of the path. */
+/** The distance between them, in ten-thousandths of the path. */
 const GAP = 140;
 
 const kindOf = (bid: number): MonsterKind | undefined =>
@@ -21,7 +21,10 @@ const kindOf = (bid: number): MonsterKind | undefined =>
 
 type Send = (kind: MonsterKind, hp: number, place: Place) => void;
 
-/** What the server does for the monsters of a path: they play tricks on plants, and call others. */
+/**
+ * The server's part in the skills of a path's monsters: they play tricks on plants, and call other
+ * monsters.
+ */
 export class MonsterWork {
   private readonly repeater = new Repeater();
 
@@ -46,7 +49,7 @@ export class MonsterWork {
     }
   }
 
-  /** It hurries when it has lost a third of its HP, and another. */
+  /** The monster speeds up after losing a third of its HP, and again after another. */
   private rage(monster: Monster, now: number): void {
     const third = Math.floor((3 * monster.hp) / monster.hpMax);
     const walk = monster.kind.walk * (RAGE[third] ?? 1);
@@ -69,15 +72,15 @@ export class MonsterWork {
     }
   }
 
-  /** Clients do to these plants what the skill says, but for tricks. */
+  /** The clients carry out the skill on these plants, except for tricks. */
   private cast({ bid, num = 1 }: Skill, { tid }: Monster): void {
     const [trick] = argumentsOf([bid], SkillEnum.SKILL_GROUP_1021) ?? [];
-    // Of the lowest level there is nothing to steal.
+    // There is nothing to steal from the lowest level.
     const all = [...this.side.plants.values()].filter(({ lev }) => trick !== 'steal' || lev > 1);
     const plants = draw(all, this.random, num < 0 ? all.length : num);
     if (plants.length < (trick === 'swap' ? 2 : 1)) return;
     const { realm } = this.side;
-    // What a trick leaves on a cell is another plant.
+    // After a trick, there is another plant on the cell.
     const tars = plants.map(({ tid, cell }) => ({ tid, grid_id: trick ? cell : 0, realm }));
     this.audience.tellAll(SC10223.of({ user_tid: tid, skill_bid: bid, tars }));
     if (trick) this.trick(trick, plants);

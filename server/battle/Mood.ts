@@ -3,14 +3,14 @@ import { pick, type Random } from '../../src/rules/chance';
 import type { Battle } from './Battle';
 import type { Audience, Side } from './Side';
 
-/** Emojis that everybody has. */
+/** Emojis that everybody owns. */
 const glad = [1, 2, 4, 15];
 const sad = [10];
 const OFTEN = 0.4;
-/** From one look at the lives to the next. */
+/** The time between checks of the lives. */
 const PAUSE_MS = 1500;
 
-/** Shows now and then how a player of the server's feels about lost lives. */
+/** Lets a player controlled by the server occasionally react to lost lives. */
 export class Mood {
   private wait = PAUSE_MS;
   private own: number;

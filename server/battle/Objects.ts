@@ -12,17 +12,17 @@ import type { Audience, Side } from './Side';
 type Row = Item<SC10221, 'calls'>;
 type Place = Pick<Row, 'pos' | 'path_id'>;
 
-/** Their pauses and damage grow with the plant; the others last longer. */
+/** Their pauses and damage grow with the plant; for the others, the duration does. */
 const ATTACKERS: readonly number[] = [AttrVOCodeType.CALL_MINE, AttrVOCodeType.CALL_ROCK];
-/** So far before the first monster, in ten-thousandths of the path. */
+/** How far ahead of the first monster, in ten-thousandths of the path. */
 const AHEAD = 500;
 const CALL = 0;
 
-/** What the plants of a side have called onto its path. */
+/** The objects that a side's plants have called onto its path. */
 export class Objects {
   private readonly repeater = new Repeater();
   private readonly objects = new Map<number, { readonly row: Row; readonly end: number }>();
-  /** Plants that have called when they were merged. */
+  /** Plants that have already called an object when they were merged. */
   private readonly merged = new WeakSet<Plant>();
 
   constructor(
@@ -41,7 +41,7 @@ export class Objects {
     for (const plant of this.side.plants.values()) this.serve(plant, now);
   }
 
-  /** They have ended. Answers those that were known. */
+  /** Removes objects that have ended. Returns those that were known. */
   forget(tids: readonly number[]): number[] {
     return tids.filter((tid) => this.objects.delete(tid));
   }
@@ -78,7 +78,7 @@ export class Objects {
     this.audience.tellAll(SC10218.of({ calls: [row] }));
   }
 
-  /** On the way of whoever has come farthest. */
+  /** Ahead of the monster that has come furthest. */
   private placeAhead(now: number): Place {
     const { path } = this.side;
     const places = [...path.monsters.values()].map((monster) => ({
@@ -88,7 +88,7 @@ export class Objects {
     return places.reduce((first, place) => (place.pos > first.pos ? place : first));
   }
 
-  /** On a path on which somebody walks. */
+  /** On a path with a monster on it. */
   private placeAnywhere(): Place {
     const { path, random } = this.side;
     const monster = pick([...path.monsters.values()], random);

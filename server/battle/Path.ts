@@ -5,7 +5,7 @@ import { type CS10213, type Item, SC10212, type SC10221 } from '../../src/proto/
 import { ATTR_RATIO, CAttrVO } from '../../src/proto/ProtoVO';
 import { PATH_END, walkOn, walkTime } from '../../src/rules/walk';
 
-/** Where one walks, in ten-thousandths of which path. */
+/** A position in ten-thousandths of a path, and which path. */
 export type Place = Pick<Monster, 'path' | 'pos'>;
 
 export interface Monster {
@@ -14,21 +14,21 @@ export interface Monster {
   readonly bid: number;
   readonly kind: MonsterKind;
   readonly path: number;
-  /** For whoever kills it. */
+  /** For killing it. */
   readonly energy: number;
   hpMax: number;
   readonly born: number;
   readonly from: number;
   /** Milliseconds for the whole path. */
   walk: number;
-  /** As a client said last. */
+  /** As last reported by a client. */
   hp: number;
   pos: number;
-  /** When it was there. */
+  /** When it was at `pos`. */
   time: number;
-  /** It has stood up again. */
+  /** It has risen again. */
   risen?: boolean;
-  /** Somebody has said that it is dead, which can't be. */
+  /** It has been reported dead, which can't be true. */
   isDoubted?: boolean;
 }
 
@@ -36,20 +36,20 @@ type Row = Item<SC10221, 'mons'>;
 export type Told = Item<CS10213, 'type_mons'>['mons'][number];
 
 const slowest = SkillEData.SkillStaticEData?.mspd_min ?? 1;
-/** A monster that others hurry may need this share of its time; one in rage, this one. */
+/** The share of its usual time that a monster may need when sped up by others, and when raging. */
 const HURRIED = 0.7;
 const RAGING = 0.45;
-/** So long after its slowest walk a monster that nobody reports must have come through. */
+/** How long after its slowest possible walk an unreported monster must have got through. */
 const PATIENCE = 60_000;
-/** Who is later than this is held by plants. */
+/** Monsters later than this must be held by plants. */
 const LATE = 6000;
 
-/** The living monsters of a side, as far as the server can know. Times are the battle's. */
+/** The living monsters of a side, as far as the server can know. All times are the battle's. */
 export class Path {
   readonly monsters = new Map<number, Monster>();
-  /** When the last one has come: nobody yet. */
+  /** When the last monster appeared; none has so far. */
   latest = Number.POSITIVE_INFINITY;
-  /** What those have lost that are gone. */
+  /** The HP lost by monsters that are gone. */
   private lost = 0;
 
   constructor(readonly realm: number) {}
@@ -60,26 +60,26 @@ export class Path {
     return monster;
   }
 
-  /** It is gone, with so much HP left. */
+  /** The monster is gone, with this many HP left. */
   remove(monster: Monster, left = monster.hp): void {
     this.monsters.delete(monster.tid);
     this.lost += monster.hpMax - left;
   }
 
-  /** All HP that monsters have lost here. */
+  /** All HP lost by monsters here. */
   get damage(): number {
     const living = [...this.monsters.values()];
     return living.reduce((sum, { hpMax, hp }) => sum + hpMax - hp, this.lost);
   }
 
-  /** All HP that monsters have had here: they lose no more. */
+  /** All HP that monsters have had here: they can't lose more. */
   get mostDamage(): number {
     return [...this.monsters.values()].reduce((sum, { hpMax }) => sum + hpMax, this.lost);
   }
 
   /**
-   * A client tells where they are and how strong. Answers what can be true of it.
-   * @param isAway an opponent tells it, who can't heal them or have them run
+   * A client reports the positions and strength of the monsters. Returns what can be true of it.
+   * @param isAway reported by an opponent, who can't heal the monsters or speed them up
    */
   sync(mons: readonly Told[], now: number, isAway: boolean): Told[] {
     const told = new Map<number, Told>();
@@ -96,23 +96,26 @@ export class Path {
     return [...told.values()];
   }
 
-  /** How far it can have come by now. */
+  /** How far the monster can have come by now. */
   reachOf({ pos, time, walk }: Monster, now: number): number {
     return Math.floor(walkOn(pos, now - time, walk));
   }
 
-  /** Where it must be by now. Who would be through has been held: of those only the last place is known. */
+  /**
+   * Where the monster must be by now. If it should be through, it has been held: then only its last
+   * position is known.
+   */
   positionOf(monster: Monster, now: number): number {
     const reach = this.reachOf(monster, now);
     return reach < PATH_END ? reach : monster.pos;
   }
 
-  /** All are where they were so many milliseconds ago; who has come since is where that was. */
+  /** Puts all monsters where they were this many milliseconds ago, but not before they appeared. */
   walkBack(ms: number, now: number): void {
     for (const monster of this.monsters.values()) monster.time = Math.min(monster.time + ms, now);
   }
 
-  /** Whether it can have reached the end. */
+  /** Whether the monster can have reached the end. */
   canBeThrough(monster: Monster, now: number, isAway: boolean): boolean {
     if (isAway) return this.reachOf(monster, now) === PATH_END;
     const { born, from, walk, kind } = monster;
@@ -121,8 +124,9 @@ export class Path {
   }
 
   /**
-   * One that is neither dead nor through when it must be.
-   * @param held so many can be held by plants, though not for ever, and nobody of whom lies are told
+   * A monster that is neither dead nor through although it should be.
+   * @param held how many monsters plants can hold, though not forever, and not if lies are told
+   * about them
    */
   overdue(now: number, held: number): Monster | undefined {
     const late = [...this.monsters.values()].filter(

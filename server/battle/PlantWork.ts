@@ -12,26 +12,26 @@ enum Work {
   GROWTH,
 }
 
-/** A plant shoots this much quicker than it does alone, at most. */
+/** The shortest interval between shots, relative to a plant on its own. */
 const QUICKEST = 0.3;
-/** The client counts a shot and what its two skills add. */
+/** The client counts a shot and the effects of its two skills. */
 const HITS_PER_SHOT = 3;
 
 const amountOf = ({ card, lev }: Plant, code: AttrVOCodeType) =>
   Number(plantAttributes(card, lev).getSubVal(code, 1));
 
-/** A plant's hits, as the client counts them. */
+/** A plant's hits, as counted by the client. */
 interface Hits {
   /** When the server first saw the plant. */
   readonly since: number;
-  /** What the client said last. After a new start it counts from 0 again. */
+  /** The client's last count. After a restart it begins at 0 again. */
   told: number;
   all: number;
-  /** How often they have brought energy. */
+  /** How many times they have brought energy. */
   paid: number;
 }
 
-/** What the server does for the plants of a side: some bring energy, some grow by themselves. */
+/** The server's part in the skills of plants: some bring energy, some grow by themselves. */
 export class PlantWork {
   private readonly repeater = new Repeater();
   private readonly hits = new WeakMap<Plant, Hits>();

@@ -8,7 +8,7 @@ export interface Coming {
 }
 
 const FIRST = 20;
-/** With fewer than these, the client hears of the next ones. */
+/** With fewer than this, the client is sent the next ones. */
 const FEWEST = 10;
 const MORE = 10;
 /** Cards of each kind in the pile, so that no kind stays away for long. */
@@ -47,7 +47,7 @@ export class Queue {
     return entry;
   }
 
-  /** What the client has to hear of now. */
+  /** The new entries that the client has to be sent. */
   refill(): Coming[] {
     if (this.entries.length >= FEWEST) return [];
     return Array.from({ length: MORE }, () => this.append(this.draw()));

@@ -1,8 +1,8 @@
-/** Tells when it is time again for units that come and go. Times are the battle's. */
+/** Says when something is due again, for units that come and go. All times are the battle's. */
 export class Repeater {
   private readonly last = new WeakMap<object, Map<number, number>>();
 
-  /** Whether so much time has passed since it last was so, or since the unit came. */
+  /** Whether this much time has passed since it was last due, or since the unit appeared. */
   isDue(unit: object, what: number, pause: number, now: number): boolean {
     const times = this.last.get(unit) ?? new Map<number, number>();
     this.last.set(unit, times);

@@ -16,15 +16,15 @@ import type { Side } from './Side';
 type Damage = CS10245['ext'][number];
 
 /**
- * What clients say of the fight. All compute it, but for each side one speaks, and the others hear it. Among
- * opponents everybody does for his own, and for somebody who is away. Partners have one who leads. What the
- * others have seen is remembered until he is gone.
+ * The clients' reports on the fight. All of them calculate it, but only one speaks for each side
+ * and the others follow. Opponents speak for themselves, and for a player who is away. Partners
+ * have a leader. What other clients have seen is remembered in case the leader leaves.
  */
 export class Reports {
-  /** The damage of all cards. A client that has just come back begins to count at 0: a total never falls. */
+  /** The damage of all cards. A client that has just returned counts from 0; totals never fall. */
   damage: Damage[] = [];
   private readonly rumours = new Map<number, Death>();
-  /** Who speaks for all. */
+  /** The seat that speaks for everybody. */
   private leader: Seat | undefined;
 
   constructor(
@@ -39,7 +39,7 @@ export class Reports {
     return seat === this.leader;
   }
 
-  /** When somebody is away, or the leader, another one takes over. */
+  /** Replaces the leader, or whoever speaks for a player who is away. */
   choose(seats: readonly Seat[]): void {
     const here = seats.filter(({ isHere }) => isHere);
     if (here.length === 0) return;
@@ -75,7 +75,7 @@ export class Reports {
       const places = told.flatMap(({ map_type, mons }) => (map_type === side.realm ? mons : []));
       return { map_type: side.realm, mons: this.battle.sync(side, places, own) };
     });
-    // Whoever has only seemed dead lives again.
+    // A monster on this list isn't dead after all.
     for (const { mons } of type_mons) for (const { tid } of mons) this.rumours.delete(tid);
     if (type_mons.length > 0) this.tellOthers(seat, SC10213.of({ type_mons }));
   }
@@ -97,7 +97,7 @@ export class Reports {
     this.tellOthers(seat, SC10245.of({ ext }));
   }
 
-  /** Objects that plants had called have ended. */
+  /** Objects called by plants have ended. */
   ends(seat: Seat, tids: readonly number[]): void {
     const mons = this.sidesOf(seat).map(({ realm }) => ({
       realm,
@@ -114,7 +114,7 @@ export class Reports {
     }
   }
 
-  /** Who is alone speaks for all, and so does one of several partners. */
+  /** A single player speaks for everything, and so does one of several partners. */
   private leaderOf(seats: readonly Seat[]): Seat | undefined {
     if (seats.length > 1 && !this.battle.isTogether) return undefined;
     return seats.find((seat) => seat === this.leader) ?? seats[0];

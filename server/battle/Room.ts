@@ -25,30 +25,30 @@ import type { Audience, Side } from './Side';
 import { Yielding } from './Yielding';
 
 const TICK_MS = 100;
-/** A server that slept doesn't hurry to catch up. */
+/** After sleeping, the server doesn't rush to catch up. */
 const LONGEST_TICK_MS = 1000;
-/** So long the first player waits for the second. */
+/** How long the first player waits for the second. */
 const WAIT_MS = 10_000;
-/** Who is silent for so long has left his line behind, and after the second time the battle. */
+/** A player silent for this long has lost the connection, and after `GONE_MS` the battle. */
 const LINE_GONE_MS = 10_000;
 const LOADING_MS = 30_000;
 const GONE_MS = 60_000;
 const SCORE_MS = 2000;
 const EMOJI_MS = 300;
 
-/** A battle with its people: who hears what, who leads, and when the clocks run. */
+/** A battle with its players: who is told what, who leads, and when the clocks run. */
 export class Room implements Audience {
   readonly battle: Battle;
-  /** What its clients say of the fight. */
+  /** The clients' reports on the fight. */
   readonly reports: Reports;
-  /** They play the sides of those who have no line. */
+  /** They play the sides without a connection. */
   private readonly actors: { act(ms: number): void }[] = [];
   private readonly server: GameServer;
   private isPaused = false;
-  /** The battle's time when somebody saw it last. */
+  /** The battle's time when somebody last saw it. */
   private lastSeen = 0;
   private hasBegun = false;
-  /** The battle is over, but for its score. */
+  /** The battle is over and only waits for its score. */
   private isCounting = false;
   private lastTick: number;
   private firstIn: number | null = null;
@@ -57,7 +57,7 @@ export class Room implements Audience {
     mode: Mode,
     private seats: readonly Seat[],
     private readonly neighbour: Opponent | undefined,
-    /** The player's battle is over, and its result on its way. */
+    /** Called when the player's battle is over and the result is on its way. */
     private readonly onEnd: (seat: Seat) => void,
     private readonly random = Math.random,
   ) {
@@ -88,7 +88,7 @@ export class Room implements Audience {
     return this.server.time.now();
   }
 
-  /** What lasts is measured by this, or a clock that is put forward or back would end or stop the battle. */
+  /** Measures durations: adjusting the system clock must neither end nor stop the battle. */
   private get passed(): number {
     return this.server.time.passed();
   }
@@ -110,14 +110,14 @@ export class Room implements Audience {
     if (seat) this.tellState(seat);
   }
 
-  /** All there is, to a client that begins or has lost track. It ends a pause. */
+  /** Sends the full state to a client that joins or has lost track. This ends a pause. */
   tellState(seat: Seat, isFirst = false): void {
     this.isPaused = false;
     const leads = this.reports.isLeader(seat);
     seat.begin(entryMessage(this.battle, seat.player, { now: this.now, leads, isFirst }));
   }
 
-  /** The client stands on its map. */
+  /** The client has opened its map. */
   enter(seat: Seat): void {
     if (seat.isIn || this.battle.isOver) return;
     seat.enter();
@@ -127,8 +127,8 @@ export class Room implements Audience {
   }
 
   /**
-   * A heartbeat. A client that was away and has missed something hears all anew, any other one how late it
-   * is in the battle, since that may have stood still.
+   * A heartbeat. A client that was away and has missed something gets the full state. Any other is
+   * only told the battle's time, which may have stood still.
    */
   beat(seat: Seat): void {
     const wasHere = seat.isHere;
@@ -139,7 +139,7 @@ export class Room implements Audience {
     else this.tellClocks(seat);
   }
 
-  /** Whoever is away isn't heard; his client says things that no longer hold. */
+  /** A player who is away is ignored, because their client reports outdated things. */
   hears(seat: Seat): boolean {
     if (seat.isHere && !this.battle.isOver) return true;
     seat.hasMissed = true;
@@ -169,7 +169,7 @@ export class Room implements Audience {
     this.dismiss(this.seats);
   }
 
-  /** Nobody can choose emojis any quicker. */
+  /** Nobody can choose emojis any faster. */
   emote(seat: Seat, emoji: number): void {
     if (this.passed - seat.lastEmoji < EMOJI_MS) return;
     seat.lastEmoji = this.passed;
@@ -198,7 +198,7 @@ export class Room implements Audience {
     this.tellTimeout(seat);
   }
 
-  /** What the whole state can't hold. */
+  /** Sends what doesn't fit into the full state. */
   private tellRest(seat: Seat): void {
     this.tellClocks(seat);
     if (this.battle.kind.form === 'dungeon') seat.send(SC10239.of({ score: this.battle.damage }));
@@ -206,7 +206,7 @@ export class Room implements Audience {
     if (damage.length > 0) seat.send(SC10245.of({ ext: damage }));
   }
 
-  /** Clocks and waves start when all are in. */
+  /** Clocks and waves start once everybody has joined. */
   private begin(): void {
     const areIn = this.seats.every(({ isIn }) => isIn);
     const isLate = this.firstIn !== null && this.passed - this.firstIn >= WAIT_MS;
@@ -240,7 +240,7 @@ export class Room implements Audience {
     this.wait();
   }
 
-  /** While nobody sees the battle it stands still, from the moment when somebody saw it last. */
+  /** While nobody sees the battle, it stands still from the moment somebody last saw it. */
   private run(ms: number): void {
     if (!this.seats.some(({ isHere }) => isHere)) {
       this.battle.walkBack(this.lastSeen);
@@ -251,7 +251,10 @@ export class Room implements Audience {
     for (const actor of this.actors) if (!this.battle.isOver) actor.act(ms);
   }
 
-  /** Who is gone for good has lost. Opponents who are both away still can win by coming back first. */
+  /**
+   * A player who is gone for good has lost. If both opponents are away, either can still win by
+   * returning first.
+   */
   private watch(): void {
     const { seats, passed } = this;
     const areOpponents = seats.length > 1 && !this.battle.isTogether;
@@ -266,7 +269,7 @@ export class Room implements Audience {
     }
   }
 
-  /** Somebody has left for good. Together with others, the server plays on for him. */
+  /** Somebody has left for good. If others remain, the server plays on in their place. */
   leave(seat: Seat): void {
     const side = this.sideOf(seat);
     if (!side || this.battle.isOver) return;
@@ -279,14 +282,17 @@ export class Room implements Audience {
     }
   }
 
-  /** Tells the result, once there is one. */
+  /** Sends the result, once there is one. */
   private close(): void {
     if (!this.battle.isOver || this.isCounting) return;
     if (this.battle.kind.form === 'dungeon') this.askForScore();
     else this.dismiss(this.seats);
   }
 
-  /** The client knows best what it has done. It has little time to say so; else the books count. */
+  /**
+   * The client knows best what it has done, and has a short time to say so. After that, the
+   * server's own count applies.
+   */
   private askForScore(): void {
     this.isCounting = true;
     this.battle.count(this.battle.damage);
@@ -305,7 +311,7 @@ export class Room implements Audience {
     }
   }
 
-  /** The server's players stay to the end, and have their share then. */
+  /** Players controlled by the server stay to the end, and get their share then. */
   private playersOf(seats: readonly Seat[]): Player[] {
     const players = seats.map(({ player }) => player);
     return this.neighbour && this.battle.isOver ? [...players, this.neighbour.player] : players;

@@ -11,44 +11,47 @@ import type { Mode } from './modes';
 import type { Room } from './Room';
 import { isDecided } from './rewards';
 
-/** Without a heartbeat for so long, nobody sees the battle. */
+/** After this long without a heartbeat, nobody is watching the battle. */
 const AWAY_MS = 2000;
-/** Whoever has heard of the end closes the battle's line sooner. */
+/** A client that has heard of the end closes the battle's connection sooner than this. */
 const UNHEARD_MS = 2000;
-/** Trophies, and a share of the own ones, that make no difference; after this time twice as many. */
+/**
+ * A difference in trophies, and a share of the player's own, that doesn't matter. After this many
+ * ms, the limit doubles.
+ */
 const [NEAR, NEAR_SHARE, WIDER_MS] = [100, 0.1, 2000];
-/** Nobody's fingers do more at once, or more a second on the whole. */
+/** Nobody can do more at once, or more per second on average. */
 const MOST_ACTS = 100;
 const ACTS_PER_SECOND = 20;
 
 /**
- * A person's place in a battle: from the search, through lost lines and restarts, to the moment when the
+ * A person's place in a battle: from the search, through lost connections and restarts, until the
  * result has been read.
  */
 export class Seat {
   room: Room | null = null;
   /** Set at the end, until it has been read. */
   result: SC10220 | null = null;
-  /** The battle's own line. */
+  /** The battle's own connection. */
   line: Connection | null = null;
-  /** The client has a map, or loads it. Only a new login takes that away. */
+  /** The client has a map or is loading it. Only a new login resets this. */
   hasMap = false;
-  /** The client stands on the map: from now on it hears pushes, and what it asks counts. */
+  /** The client has opened the map: from now on it gets pushes, and its requests count. */
   isIn = false;
-  /** When the client was last known to draw frames. */
+  /** When the client was last known to be drawing frames. */
   lastBeat: number;
-  /** When the player last said something to the other one. */
+  /** When the player last sent an emoji. */
   lastEmoji = Number.NEGATIVE_INFINITY;
-  /** Something that the client did was not heard. */
+  /** Something the client did was ignored. */
   hasMissed = false;
   private readonly acts = new Allowance(MOST_ACTS, ACTS_PER_SECOND);
   private readonly ticket = new Ticket();
-  /** Good for the whole battle, on every new line. It is never stored. */
+  /** Valid for the whole battle, on every new connection. It is never stored. */
   private readonly text = this.ticket.renew();
   private held: Message[] = [];
   /** When the search began. */
   private readonly since: number;
-  /** When the result was sent last. */
+  /** When the result was last sent. */
   private toldAt = 0;
 
   constructor(
@@ -61,8 +64,8 @@ export class Seat {
   }
 
   /**
-   * Whether these two look for each other: strangers for somebody of their strength, whom they can still
-   * beat today.
+   * Whether these two can meet: as certain friends, or as strangers of similar strength of whom neither has
+   * beaten the other today.
    */
   fits(other: Seat): boolean {
     const { player, mode, friend } = other;
@@ -77,7 +80,7 @@ export class Seat {
     return Math.abs(player.assets.score - this.player.assets.score);
   }
 
-  /** By how many trophies somebody may differ whom the player meets now. */
+  /** How many trophies an opponent's may differ by now. */
   private get reach(): number {
     const waited = this.passed - this.since;
     return (NEAR + NEAR_SHARE * this.player.assets.score) * (1 + waited / WIDER_MS);
@@ -92,22 +95,25 @@ export class Seat {
     return this.result !== null;
   }
 
-  /** Without the game's own line nobody would hear that the player has given up the search. */
+  /** Without the game's connection, the player couldn't be heard giving up the search. */
   get isSearching(): boolean {
     return this.line !== null && this.player.connection !== null;
   }
 
-  /** Somebody sees the battle. */
+  /** Whether the player can see the battle. */
   get isHere(): boolean {
     return this.isIn && this.line !== null && this.passed - this.lastBeat < AWAY_MS;
   }
 
-  /** Counts something of which the others hear. False if a person can't do so much: it would drown them. */
+  /**
+   * Counts an action that the others are told of. Returns false if no person could do this much: it
+   * would flood them.
+   */
   mayAct(): boolean {
     return this.acts.take(1, this.passed);
   }
 
-  /** Tells the client the way to its line. */
+  /** Tells the client where to connect for the battle. */
   invite(): void {
     const { ip, port } = this.player.connection?.address ?? { ip: '', port: 0 };
     this.player.send(SC10390.of({ ip, port, srv_id: SERVER_ID, ticket: this.text }));
@@ -117,7 +123,7 @@ export class Seat {
     return this.ticket.matches(ticket);
   }
 
-  /** A new line takes the place of an older one. */
+  /** A new connection replaces an older one. */
   take(line: Connection): void {
     if (this.line !== line) this.leaveLine();
     this.line = line;
@@ -133,7 +139,7 @@ export class Seat {
     line?.close();
   }
 
-  /** Sends the whole battle. What comes after it waits until the client stands on the map. */
+  /** Sends the full state. Further messages wait until the client has opened the map. */
   begin(state: Message): void {
     this.hasMap = true;
     this.isIn = false;
@@ -148,19 +154,19 @@ export class Seat {
     for (const message of this.held.splice(0)) this.line?.send(message);
   }
 
-  /** On the game's line, so that it comes after the rewards; without that on the battle's own. */
+  /** Uses the game's connection, so that it arrives after the rewards, or else the battle's own. */
   tellResult(on = this.player.connection ?? this.line): void {
     if (!this.result) return;
     this.toldAt = this.passed;
     on?.send(this.result);
   }
 
-  /** The client fights on: it hasn't heard of the end, since the game's line is dead. */
+  /** The client fights on: it hasn't heard of the end because the game's connection is dead. */
   remind(): void {
     if (this.passed - this.toldAt >= UNHEARD_MS) this.tellResult(this.line);
   }
 
-  /** What a broken line loses, the next one makes good by telling all. */
+  /** Whatever a broken connection loses is covered by the full state on the next one. */
   send(message: Message): void {
     if (this.isIn) this.line?.send(message);
     else this.held.push(message);

@@ -28,30 +28,30 @@ import { cellsOf, type Mode } from './modes';
 import { Path } from './Path';
 import { type Coming, Queue } from './Queue';
 
-/** Who hears what happens to a side. */
+/** Receives what happens to a side. */
 export interface Audience {
   /** The server's time in milliseconds. */
   readonly now: number;
-  /** Everybody in the battle. */
+  /** To everybody in the battle. */
   tellAll(message: Message): void;
-  /** Only the side's player. */
+  /** Only to the side's player. */
   tell(side: Side, message: Message): void;
-  /** Everybody else. */
+  /** To everybody else. */
   tellOthers(side: Side, message: Message): void;
-  /** The side's player has lost track: tells the whole battle anew. */
+  /** The side's player has lost track: sends the full state again. */
   repair(side: Side): void;
 }
 
 type Row = Item<SC10221, 'plants'>;
 
-/** So long after its last merge a combo ends. */
+/** A combo ends this long after its last merge. */
 const COMBO_MS = 30_000;
 const MOST_COMBO = 5;
 
-/** Which plant gets a twin: from the weakest, 0, to the strongest, 1. */
+/** Which plant gets a twin, from the weakest (0) to the strongest (1). */
 const TWIN_RANK = 0.75;
 
-/** Ids of units tell their side by the millions. */
+/** The millions of a unit's id give its side. */
 const SIDE_IDS = 1_000_000;
 export const realmOf = (tid: number): number => Math.floor(tid / SIDE_IDS);
 
@@ -59,27 +59,28 @@ const { call_inc: step = 0 } = PlantEData.PlantStaticEData ?? {};
 const prices = PlantEData.PlantPowerLvEData ?? {};
 
 /**
- * The books of one player in a battle: energy, cards, coming plants and the grid. What he does goes
- * through here, be he a person or the server's. A refused request leaves the client with the true state.
+ * The state of one player in a battle: energy, cards, upcoming plants and the grid. Everything the
+ * player does goes through here, whether they are a person or controlled by the server. After a
+ * refused request, the client gets the true state.
  */
 export class Side {
   energy = START_ENERGY;
   calls = 0;
-  /** Merges in quick succession: they make some plants stronger. */
+  /** Merges in quick succession, which make some plants stronger. */
   combo = 0;
   private comboLeft = 0;
-  /** For how long its player has had no possible move. */
+  /** How long the player has had no possible move. */
   private stuck = 0;
   readonly cells: readonly number[];
   readonly mostLives: number;
   lives: number;
-  /** Killed so far. */
+  /** The number killed so far. */
   bosses = 0;
-  /** Milliseconds for which plants have stood here, of all together. */
+  /** How long plants have stood here, in ms, added up over all of them. */
   stood = 0;
   /** By cell. */
   readonly plants = new Map<number, Plant>();
-  /** Where its monsters walk. */
+  /** The path of its monsters. */
   readonly path: Path;
   readonly queue: Queue;
   /** By `SkillExtType`. */
@@ -103,7 +104,7 @@ export class Side {
     this.queue = new Queue(cards, () => this.nextTid(), random, pair);
   }
 
-  /** Lets time pass. */
+  /** Advances the side. */
   run(ms: number): void {
     this.stood += ms * this.plants.size;
     this.comboLeft -= ms;
@@ -120,7 +121,7 @@ export class Side {
     return callPrice(step, this.calls, this.attr.sp_consume, this.discount);
   }
 
-  /** None when the card is at its highest level. */
+  /** Undefined when the card is at its highest level. */
   raisePrice({ lev }: Card): number | undefined {
     const row = prices[lev + 1];
     return row && energyPrice(row.sp, this.attr.sp_consume, this.discount);
@@ -138,29 +139,29 @@ export class Side {
     return this.freeCells.length > 0 && this.energy >= this.callPrice;
   }
 
-  /** Cards whose next level is paid for. */
+  /** The cards whose next level the player can afford. */
   get raisable(): Card[] {
     return this.cards.filter(
       (card) => (this.raisePrice(card) ?? Number.POSITIVE_INFINITY) <= this.energy,
     );
   }
 
-  /** What its player can do by dragging plants, but for changing places. */
+  /** Everything the player can do by dragging plants, apart from swapping places. */
   get pairs(): Pair[] {
     return pairsOf([...this.plants.values()]);
   }
 
-  /** Whether two of its plants become one. */
+  /** Whether two of the plants can merge. */
   get canMerge(): boolean {
     return this.pairs.some(({ isCopy }) => !isCopy);
   }
 
-  /** Whether its player can do anything. */
+  /** Whether the player can do anything. */
   get canMove(): boolean {
     return this.canCall || this.raisable.length > 0 || this.canMerge;
   }
 
-  /** Who is refused keeps the next plant: else one could throw away for nothing what one doesn't like. */
+  /** A refused call keeps the next plant; otherwise unwanted ones could be discarded for free. */
   call(cell: number): void {
     const price = this.callPrice;
     if (price > this.energy || !this.freeCells.includes(cell)) {
@@ -175,7 +176,7 @@ export class Side {
     this.tellComing();
   }
 
-  /** A level more for a card, and so for all its plants. */
+  /** Raises a card, and with it all its plants, by a level. */
   raise(bid: number): void {
     const card = this.cards.find((each) => each.bid === bid);
     const price = card && this.raisePrice(card);
@@ -205,14 +206,14 @@ export class Side {
     this.audience.tellAll(this.shown(one, other));
   }
 
-  /** It becomes another kind and keeps the rest. */
+  /** The plant becomes another kind and keeps everything else. */
   change({ tid, cell, lev }: Plant, card: Card): void {
     this.audience.tellAll(this.shown(this.put(tid, cell, card, lev)));
   }
 
   /**
-   * Brings one of its better plants a twin, so that there is a pair: on a free cell or in place of the
-   * weakest. Who has no plants gets one.
+   * Gives one of the better plants a twin, so that there is a pair, on a free cell or in place of
+   * the weakest. A player without plants gets one.
    */
   help(): void {
     this.stuck = 0;
@@ -227,7 +228,7 @@ export class Side {
     this.audience.tellAll(SC10223.of({ user_tid: 0, skill_bid: SkillSpecialId.SKILL_TWINS, tars }));
   }
 
-  /** A new plant in the place of whatever stands there. */
+  /** Puts a new plant on a cell, replacing whatever is there. */
   sow(cell: number, card: Card, lev: number): Plant {
     const former = this.plants.get(cell);
     if (former) this.audience.tellAll(this.leaving([former.tid]));
@@ -241,7 +242,7 @@ export class Side {
     if (lev < TOP_LEVEL) this.sow(cell, card, lev + 1);
   }
 
-  /** @param show tells where it comes from */
+  /** @param show the message that shows where it comes from */
   gain(energy: number, show?: Message): void {
     this.energy += energy;
     if (show) this.audience.tellAll(show);
@@ -293,7 +294,7 @@ export class Side {
     return plant;
   }
 
-  /** The others compute with it, too: some plants hit harder the more there is. */
+  /** The others need the energy, too: some plants hit harder the more there is. */
   private tellEnergy(): void {
     this.audience.tell(this, SC10215.of(this.account));
     this.audience.tellOthers(this, SC10241.of(this.account));

@@ -5,39 +5,39 @@ import { bossEnergy, monsterEnergy } from '../../src/rules/energy';
 import { bossSize, type Haste, monsterHp, pauseAfter } from '../../src/rules/tempo';
 import type { WavePlan } from '../../src/rules/waves';
 
-/** A monster that comes now, on each side. */
+/** A monster that appears now on every side. */
 export interface Arrival {
   readonly kind: MonsterKind;
   readonly hp: number;
-  /** For whoever kills it. */
+  /** For killing it. */
   readonly energy: number;
   readonly isBoss: boolean;
 }
 
-/** Members of a group follow each other so closely. */
+/** The time between members of a group. */
 const IN_GROUP = 300;
 
 /** After this time nothing is made easier any more. */
 const EASED_MS = 60_000;
 
-/** Who comes sooner than planned is weaker: this share of that time doesn't count for him. */
+/** A monster that comes early is weaker: this share of the time saved is deducted. */
 const FORGIVEN = 0.6;
 
-/** Who is so much stronger than his time leaves more energy, and the next one comes later. */
+/** A monster stronger than its time leaves more energy and delays the next one by this factor. */
 const worthOf = (excess: number): number => Math.sqrt(excess);
 
-/** The monsters of a battle, the same for all sides but for stragglers. */
+/** The monsters of a battle, the same for all sides except for stragglers. */
 export class Waves {
   round = 1;
-  /** Who ends this round. */
+  /** The boss that ends this round. */
   boss: MonsterKind | undefined;
   private time = 0;
   private next: number;
-  /** Until then nobody comes, since all watch the boss come. */
+  /** No monsters appear for this long, because everybody is watching the boss arrive. */
   private held = 0;
-  /** By which rounds have lasted longer than planned. */
+  /** How much longer than planned the rounds have lasted. */
   private extra = 0;
-  /** By which monsters have come sooner than planned. */
+  /** How much sooner than planned monsters have appeared. */
   private skipped = 0;
   private kinds: MonsterKind[];
   private readonly group: { readonly due: number; readonly kind: MonsterKind }[] = [];
@@ -45,7 +45,7 @@ export class Waves {
   constructor(
     private readonly plan: WavePlan<MonsterKind>,
     private readonly random: Random,
-    /** So much later than usual comes the first monster. */
+    /** How much later than usual the first monster appears. */
     delay = 0,
   ) {
     this.next = plan.tempo.firstMonster + delay;
@@ -53,27 +53,30 @@ export class Waves {
     this.boss = plan.bossOf(1, random);
   }
 
-  /** All have come whom the battle waits for. */
+  /** All monsters that the battle waits for have appeared. */
   get isOver(): boolean {
     return this.round > this.plan.rounds;
   }
 
-  /** Whether the battle can end while these walk. */
+  /** Whether the battle can end while these are walking. */
   areEscorts(kinds: readonly MonsterKind[]): boolean {
     return kinds.every((kind) => kind === this.plan.escort);
   }
 
-  /** So many rounds have passed, with the share of the present one. */
+  /** How many rounds have passed, including the fraction of the current one. */
   get passed(): number {
     return this.time / this.plan.tempo.round;
   }
 
-  /** Milliseconds until the round ends, and its boss comes. */
+  /** Milliseconds until the round ends and its boss appears. */
   get left(): number {
     return this.round * this.plan.tempo.round + this.extra - this.time + this.held;
   }
 
-  /** Lets time pass; who has come in it? `goesOn`: the round doesn't end yet, and grows no harder. */
+  /**
+   * Advances the time and returns the monsters that appear. With `goesOn`, the round doesn't end
+   * yet and doesn't get harder.
+   */
   take(ms: number, goesOn = false): Arrival[] {
     const waited = Math.min(ms, this.held);
     this.held -= waited;
@@ -90,10 +93,10 @@ export class Waves {
   }
 
   /**
-   * Lets the next one come at once when a lone side has nearly cleared its path, and the next round begin
-   * when nobody is left of this one.
-   * @param walking so many are there
-   * @param since milliseconds since the last one has come
+   * Brings the next monster at once when a lone side has nearly cleared its path, and the next
+   * round when nothing of this one is left.
+   * @param walking how many monsters there are
+   * @param since milliseconds since the last one appeared
    */
   hurry(walking: number, since: number): void {
     const { haste } = this.plan.tempo;
@@ -105,7 +108,7 @@ export class Waves {
     this.time = next;
   }
 
-  /** One more for a side that has nearly cleared its path. */
+  /** An extra monster for a side that has nearly cleared its path. */
   straggler(walking: number, since: number): Arrival | undefined {
     const { tempo } = this.plan;
     const { haste } = tempo;
@@ -124,7 +127,7 @@ export class Waves {
     return this.held > 0;
   }
 
-  /** All watch the boss come. */
+  /** Everybody watches the boss arrive. */
   hold(): void {
     this.held = this.plan.tempo.entrance;
   }
@@ -165,7 +168,7 @@ export class Waves {
     return { kind, hp: kind.hp * this.hp * excess, energy, isBoss: false };
   }
 
-  /** How much stronger it is than its time, so that it gets past the first plants: big ones need less. */
+  /** How much stronger than its time a monster must be to get past the first plants. */
   private excessOf({ hp }: MonsterKind): number {
     const { leastHp = 0 } = this.plan;
     return Math.max(leastHp / Math.max(hp, 1) / this.hp, 1);

@@ -2,7 +2,7 @@ import { HARDLY_BEGUN_MS } from '../../src/rules/battleKinds';
 import type { Battle } from './Battle';
 import type { Side } from './Side';
 
-/** Gives the battle up once the other side has merged, and its victory counts: for trials of what surrounds a battle. */
+/** Gives up once the other side has merged and its victory counts, for tests around battles. */
 export class Yielding {
   constructor(
     private readonly side: Side,

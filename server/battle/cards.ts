@@ -18,7 +18,7 @@ type Group = Row<'PlantEData', 'PlantAttrGroupEData'>;
 
 /** A card of a side's deck. */
 export interface Card {
-  /** The plant's row, which is also the id of the card. */
+  /** The plant's row, which is also the card's id. */
   readonly bid: number;
   readonly evo: number;
   /** The level in this battle. */
@@ -28,21 +28,21 @@ export interface Card {
   readonly growth: Group;
   readonly strength: Strength;
   readonly duties: Duties;
-  /** What makes the plant more than a merger when it is dragged. */
+  /** What the plant can do when dragged, besides merging. */
   readonly dragSkill: SkillEnum | undefined;
 }
 
-/** What the server does for plants of a kind; the codes name their attributes. */
+/** The server's part in the skills of a kind of plant; the codes name its attributes. */
 interface Duties {
-  /** How much energy it brings, and how often. */
+  /** The amount of energy it brings, and how often. */
   readonly energy?: readonly [amount: AttrVOCodeType, time: AttrVOCodeType];
-  /** It grows by itself after this time, × its level. */
+  /** It grows by itself after this time multiplied by its level. */
   readonly growsIn?: AttrVOCodeType;
   /** Its hits bring energy. */
   readonly absorbs: boolean;
   /** What it calls onto the path, how often, and with which share of its attack or for how long. */
   readonly calls?: SkillArguments[SkillEnum.SKILL_CALL];
-  /** Merged to these levels, it calls at once. */
+  /** When merged to one of these levels, it calls at once. */
   readonly callsAt: readonly number[];
 }
 
@@ -51,7 +51,7 @@ const noGrowth: Group = { card_attr: {}, power_lv_attr: {}, compose_attr: {} };
 const scriptsOf = (skills: readonly number[]): SkillScript[] =>
   skills.flatMap((id) => SkillEData.SkillEData?.[id]?.script ?? []);
 
-/** The arguments of a script, if one of the skills has it. */
+/** The arguments of a script, if one of the skills uses it. */
 export function argumentsOf<Id extends SkillEnum>(
   skills: readonly number[],
   script: Id,
@@ -77,7 +77,7 @@ function dutiesOf(skills: readonly number[]): Duties {
   };
 }
 
-/** The deck with which the player goes into battles of this kind. */
+/** The deck that the player takes into battles of this kind. */
 export function cardsOf(player: Player, type: MatchType): Card[] {
   const deck = fightOf(player.server, type)?.deck?.(player) ?? deckOf(player);
   return deck.flatMap(({ bid, evolved }) => {
@@ -88,7 +88,7 @@ export function cardsOf(player: Player, type: MatchType): Card[] {
     return {
       bid,
       evo: evolved,
-      // Level 2 adds nothing to level 1, so nobody has to buy it.
+      // Level 2 adds nothing to level 1, so players needn't buy it.
       lev: 2,
       attr: cardAttributes(row, growth, evolved > 0, bonusesOf(player, type)),
       cskill: row.cskill,

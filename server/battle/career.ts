@@ -1,23 +1,23 @@
 import { kept } from '../kept';
 
-/** What the battles of a player leave behind. */
+/** What a player's battles leave behind. */
 export const careerOf = kept('career', () => ({
   /** Versus battles so far. */
   battles: 0,
-  /** Of those, won in a row. */
+  /** How many of the latest ones were won in a row. */
   streak: 0,
-  /** Chests won so far: they come in a fixed order. */
+  /** Chests won so far. They come in a fixed order. */
   chests: 0,
-  /** The kind of battle that has begun and not ended yet; 0 for none. */
+  /** The kind of battle that has begun but not ended; 0 for none. */
   begun: 0,
-  /** The kind of a chest that comes when the player is at the main view again. */
+  /** The kind of chest that the player will get back at the main view. */
   owedChest: 0,
-  /** The next battle brings more. */
+  /** The next battle pays more. */
   hasBonus: false,
-  /** The tier after the victory whose result the player looks at; a video adds to it. */
+  /** The tier after the victory whose result is on screen; a video adds to it. */
   wonTier: 0,
-  /** What a video brings after a co-op battle, by item. */
+  /** What a video adds after a co-op battle, by item. */
   coopBonus: {} as Record<number, number>,
-  /** The last opponents of the server's, by id. */
+  /** The latest opponents controlled by the server, by id. */
   met: [] as string[],
 }));

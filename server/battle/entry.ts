@@ -34,9 +34,9 @@ function roleOf(side: Side, isOwn: boolean, leads: boolean): Role {
 }
 
 /**
- * The whole battle as its books have it, for one of its players.
+ * The full state of the battle for one of its players.
  * @param leads whether that player's client speaks for the monsters
- * @param isFirst the client has heard nothing of this battle yet
+ * @param isFirst the client hasn't been told anything about this battle yet
  */
 export function entryMessage(
   battle: Battle,

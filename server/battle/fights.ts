@@ -3,21 +3,21 @@ import type { Code } from '../Code';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 
-/** What a feature decides of the battles to which it leads. */
+/** A feature's rules for the battles it offers. */
 export interface Fight {
   /**
-   * The code that keeps the player from one. Whoever looks for a battle is asked, and again when that
-   * begins: by then he may have spent what it costs.
+   * The code that keeps the player from a battle. Checked when a search begins and again when the
+   * battle does, since the price may have been spent by then.
    */
   faultOf(player: Player): Code | undefined;
-  /** It begins, and takes what it costs. */
+  /** The battle begins: takes the price. */
   begin?(player: Player): void;
-  /** The server has lost it before its end: what it cost comes back. */
+  /** The server has lost the battle before its end: returns the price. */
   giveBack?(player: Player): void;
-  /** What the player fights with, in place of his own deck. */
+  /** The plants to fight with instead of the player's own deck. */
   deck?(player: Player): readonly { readonly bid: number; readonly evolved: number }[];
 }
 
-/** None for battles that no feature leads to by a search. */
+/** Undefined for battles that aren't found by a search. */
 export const fightOf = ({ features }: GameServer, type: MatchType): Fight | undefined =>
   features.find(({ fights }) => fights?.[type])?.fights?.[type];

@@ -12,7 +12,7 @@ export interface Plant {
 /** The highest merge level. */
 export const TOP_LEVEL = PlantEData.PlantStaticEData?.compose_max_lv ?? 1;
 
-/** What comes of dragging a plant onto another one. */
+/** The result of dragging one plant onto another. */
 export function outcomeOf(dragged: Plant, target: Plant): Drop {
   const kind = ({ card: { bid }, lev }: Plant) => ({ bid, lev });
   return dropOutcome(kind(dragged), kind(target), dragged.card.dragSkill, TOP_LEVEL);
@@ -21,11 +21,11 @@ export function outcomeOf(dragged: Plant, target: Plant): Drop {
 export interface Pair {
   readonly dragged: Plant;
   readonly target: Plant;
-  /** Both stay, and are equal then; else they become one. */
+  /** Both plants stay and become equal; otherwise they merge into one. */
   readonly isCopy: boolean;
 }
 
-/** All drags that do more than change places. */
+/** All drags that do more than swap places. */
 export const pairsOf = (plants: readonly Plant[]): Pair[] =>
   plants.flatMap((dragged) =>
     plants.flatMap((target) => {

@@ -15,24 +15,24 @@ import {
   type WavePlan,
 } from '../../src/rules/waves';
 
-/** What makes one kind of battle differ from another, beside what clients know: see `battleKinds`. */
+/** What distinguishes kinds of battles, apart from what clients know: see `battleKinds`. */
 export interface Mode {
   readonly type: MatchType;
-  /** The monsters, by the cards of all players. */
+  /** The monsters, given the cards of all players. */
   plan(cards: readonly Card[]): WavePlan<MonsterKind>;
   readonly lives: number;
   /**
-   * Who fights beside or against the player: nobody, somebody who looks for the same, or else one of the
-   * server's; always one of the server's; only a certain friend.
+   * Who fights with or against the player: nobody; somebody with the same search, or else a player
+   * controlled by the server; always one of those; or only a certain friend.
    */
   readonly other: 'nobody' | 'anybody' | 'neighbour' | 'friend';
   /** The neighbour is a beginner. */
   readonly isEasy?: boolean;
   /** The first two plants are equal, so that they can be merged. */
   readonly beginsWithPair?: boolean;
-  /** Monsters keep coming, and take no last life, until the player has merged two plants. */
+  /** Until the player has merged two plants, monsters keep coming and don't take the last life. */
   readonly teachesMerge?: boolean;
-  /** Bosses swallow the other monsters of their side, while all stand and watch. */
+  /** Bosses swallow the other monsters on their side, while everybody watches. */
   readonly swallows?: boolean;
   /** The client may stop the clocks. */
   readonly pauses?: boolean;
@@ -40,11 +40,11 @@ export interface Mode {
   readonly isSilent?: boolean;
   /** Milliseconds until the battle ends by itself. */
   readonly limit?: number;
-  /** The first monster comes so much later. */
+  /** How much later the first monster appears. */
   readonly delay?: number;
-  /** Row of the adventure level. */
+  /** The row of the adventure level. */
   readonly level?: number;
-  /** Row of the battlefield, for modes that have several. */
+  /** The row of the battlefield, for modes with several. */
   readonly map?: number;
 }
 
@@ -65,7 +65,7 @@ const coop: Mode = {
   other: 'anybody',
 };
 
-/** Friends who have met in a room. */
+/** For friends who have met in a room. */
 export const friendly: Mode = {
   ...versus,
   type: MatchType.BATTLE_TYPE_ROOM_AGAINST,
@@ -81,15 +81,18 @@ const tutorial: Mode = {
   pauses: true,
 };
 
-/** Who does no more than he is shown has some five plants: they are to keep the first boss out, too. */
+/**
+ * Players who do only what they are shown have about five plants, which must still be enough
+ * against the first boss.
+ */
 const EASE = 0.8;
 const [newcomer] = cast.kinds;
 const [gobbo] = cast.bosses;
 const easyBoss = gobbo && { ...gobbo, hp: gobbo.hp * 0.6 };
-/** It only brings energy, so that there is something to do about the boss. */
+/** Exists only to bring energy, so that the player can do something about the boss. */
 const escort = newcomer && { ...newcomer, size: 2, hp: 0.25, energy: 0.5 };
 
-/** A short battle for newcomers. It ends when all monsters are gone, and then nobody has lost. */
+/** A short battle for new players. It ends when all monsters are gone, and nobody has lost. */
 const lesson =
   (round: number, boss?: MonsterKind): Mode['plan'] =>
   (cards) => {
@@ -104,7 +107,7 @@ const lesson =
     };
   };
 
-/** Each round ends with the boss that the map shows. */
+/** Each round ends with the boss shown on the map. */
 const dungeon = (type: MatchType): Mode => ({
   ...versus,
   type,
@@ -120,13 +123,13 @@ const dungeon = (type: MatchType): Mode => ({
   map: 1,
 });
 
-/** Modes that a player can look for. */
+/** The modes that a player can search for. */
 export const searched: ReadonlyMap<number, Mode> = new Map(
   [
     versus,
     coop,
     { ...versus, type: MatchType.BATTLE_TYPE_COMPETITION },
-    // Announcements bring back what the first chapter hides.
+    // Announcements would bring back what the first chapter hides.
     { ...tutorial, isSilent: true, teachesMerge: true, delay: 8000, plan: lesson(30_000) },
     {
       ...tutorial,
@@ -152,10 +155,10 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
   ].map((mode) => [mode.type, mode]),
 );
 
-/** So long the monsters of the last round may take, however much plants slow them. */
+/** How long the last round's monsters may take, however much the plants slow them down. */
 const LAST_WALK_MS = 150_000;
 
-/** A level of the adventure, or the tutorial's, which has no clock. */
+/** An adventure level, or the tutorial's, which has no clock. */
 export function adventure(level: number, isTutorial = false): Mode {
   const { round, entrance } = adventureTempo;
   return {
@@ -180,7 +183,7 @@ export const pathsOf = (mode: Mode): number => layoutOf(mode)?.paths.length ?? 1
 export const dungeonOf = ({ type, level = 0 }: Mode): number =>
   type === MatchType.BATTLE_TYPE_ADVENTURE1 ? TUTORIAL_LEVELS + level : type;
 
-/** All cells; those of a tutorial in the order in which it fills them. */
+/** All cells, in a tutorial in the order in which it fills them. */
 export function cellsOf(mode: Mode): number[] {
   const count = layoutOf(mode)?.grids.length ?? GRID_CELLS;
   const first = DungEData.DungTutorialEData?.[dungeonOf(mode)]?.grids ?? [];

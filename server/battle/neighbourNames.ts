@@ -3,10 +3,10 @@ import { pick, type Random } from '../../src/rules/chance';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
-/** Small phones write longer ones in tiny letters. */
+/** Small phones have to shrink longer names. */
 const LONGEST = 12;
 
-/** By `sex`: what goes before a name, and the two lists from which the client offers names. */
+/** By `sex`: the prefixes, and the two lists from which the client suggests names. */
 const parts = [
   {
     titles: words('Captain Doctor Little Grandpa Farmer Mister Uncle Sir Chef Coach'),
@@ -20,7 +20,7 @@ const parts = [
   },
 ] as const;
 
-/** The same in Chinese: what stands before a name, names, and what follows them, by `sex`. */
+/** The same in Chinese, by `sex`: prefixes, names and suffixes. */
 const chinese = {
   firsts: words(`
     快乐的 勇敢的 爱笑的 贪睡的 安静的 幸运的 调皮的 温柔的 聪明的 害羞的 能干的 早起的 晒太阳的 戴草帽的 爱唱歌的 迷路的`),
@@ -40,8 +40,8 @@ function inventChineseName(sex: 0 | 1, random: Random): string {
 }
 
 /**
- * A name as people choose them. What the client offers to newcomers, and plain words, are left to them:
- * a neighbour's name is taken.
+ * A name of the kind that people choose. Those that the client suggests to new players and simple
+ * words are left to them, because a neighbour's name is taken.
  */
 export function inventName(sex: 0 | 1, random: Random, isChinese = false): string {
   if (isChinese) return inventChineseName(sex, random);

@@ -11,36 +11,36 @@ import { inventName } from './neighbourNames';
 
 const COUNT = 200;
 const MOST_TROPHIES = 4600;
-/** Each day a neighbour covers this share of the way to where he will stand in the end. */
+/** The share of the way to their final trophies that a neighbour covers per day. */
 const PROGRESS = 0.04;
 /** What a battle brings on average. */
 const TROPHIES_PER_BATTLE = 8;
-/** How likely a neighbour replaces a plant of his deck in a day. */
+/** The probability per day that a neighbour replaces a plant in their deck. */
 const CURIOSITY = 0.01;
 
-/** What a plant's quality is worth in levels, and what evolution is. */
+/** How many levels a plant's quality is worth, and evolution. */
 const QUALITY = [0, 0, 1.4, 3.1, 4.9] as const;
 const EVOLVED = 2;
 const EVOLVES_AT = 7;
 
-/** So often a neighbour looks for a name that is free. */
+/** How many names are tried for a neighbour before one is made unique. */
 const MOST_NAMES = 10;
 
-/** Who has looked after the neighbours last, and when. */
+/** When the neighbours were last updated. */
 const calendar = kept('neighbours', ({ day }: GameServer) => ({ day }));
 
 export const isNeighbour = ({ account }: Player): boolean => account === '';
 
-/** Of each server, in the order in which they have moved in. */
+/** The neighbours of each server, in order of arrival. */
 const neighbourhoods = new WeakMap<GameServer, Player[]>();
 
 /**
- * Mean strength of a deck of this many trophies, in plant levels: a little behind what players have by
- * then, so that they win some 60 % of their first days' battles.
+ * The mean strength of a deck at this many trophies, in plant levels. It is slightly below what
+ * players have by then, so that they win about 60 % of their battles in the first days.
  */
 export const strengthAt = (trophies: number) => 0.4 + 0.2 * trophies ** 0.55;
 
-/** A deck of five different plants with this strength on the whole, of the favourites if they fit. */
+/** A deck of five different plants with this average strength, using the favourites if they fit. */
 export function deckOfStrength(
   strength: number,
   random = Math.random,
@@ -50,10 +50,10 @@ export function deckOfStrength(
   const numbers = [...new Set([...favourites, ...all])];
   const bonusOf = (number: number) => QUALITY[plants[number - 1]?.quality ?? 1] ?? 0;
   const fitting = numbers.filter((number) => 1 + bonusOf(number) <= strength);
-  // Weak decks are filled up with what is most common.
+  // Weak decks are filled up with the most common plants.
   const common = numbers.toSorted((a, b) => bonusOf(a) - bonusOf(b));
   const chosen = [...new Set([...fitting, ...common])].slice(0, SLOTS);
-  // What one card falls short of, the next one makes up for.
+  // The shortfall of one card is made up by the next.
   let owed = 0;
   return chosen.map((number) => {
     const wanted = strength - bonusOf(number) + owed;
@@ -64,16 +64,16 @@ export function deckOfStrength(
   });
 }
 
-/** Where a neighbour stands when he has played for long: some play a lot, many hardly. */
+/** The trophies a neighbour has after playing for long: some play a lot, many hardly at all. */
 const goalOf = (index: number) => MOST_TROPHIES * (index / COUNT) ** 1.3;
 
-/** How much better his plants are than those of others with his trophies, in levels. */
+/** How much better the plants are than those of others with the same trophies, in levels. */
 const edgeOf = ({ id }: Player) => ((7 * Number(id)) % 11) / 5 - 1;
 
-/** So many rounds neighbours reach together with their trophies. */
+/** How many rounds neighbours with these trophies reach together. */
 export const roundsAt = (trophies: number): number => Math.floor(4 + trophies ** 0.25);
 
-/** He has fought his way there, with his plants. */
+/** Sets trophies, and a deck that could have won them. */
 function setTrophies(player: Player, trophies: number, favourites: readonly number[] = []): void {
   const { assets } = player;
   const score = Math.max(Math.round(trophies), 0);
@@ -90,13 +90,13 @@ function setTrophies(player: Player, trophies: number, favourites: readonly numb
   player.changed();
 }
 
-/** If players have taken all the usual names, the neighbour's own number makes one more. */
+/** If players have taken all the usual names, the neighbour's number makes one unique. */
 function nameFor(player: Player, sex: 0 | 1, isChinese: boolean): string {
   const names = Array.from({ length: MOST_NAMES }, () => inventName(sex, Math.random, isChinese));
   return names.find((name) => !player.server.accounts.named(name)) ?? `${names[0]} ${player.id}`;
 }
 
-/** Neighbours have names that those who meet them first can read. */
+/** Neighbours get names that the first players to meet them can read. */
 const isReadInChinese = ({ accounts }: GameServer): boolean =>
   [...accounts.players()].some(({ connection, readsChinese }) => connection && readsChinese);
 
@@ -115,13 +115,13 @@ function moveIn(server: GameServer, index: number, isChinese: boolean): Player {
   return player;
 }
 
-/** What he fights with; now and then he tries another plant. */
+/** The plants in the neighbour's deck, now and then without one, to be replaced. */
 const favouritesOf = (player: Player, days: number): number[] =>
   deckOf(player)
     .map(({ bid }) => plantNumber(bid))
     .filter(() => Math.random() > CURIOSITY * days);
 
-/** Neighbours get on as players do, whether somebody watches or not. */
+/** Neighbours make progress like players, whether anybody watches or not. */
 function grow(server: GameServer, neighbours: readonly Player[]): void {
   const state = calendar(server);
   const days = Math.min(server.day - state.day, 90);
@@ -135,7 +135,7 @@ function grow(server: GameServer, neighbours: readonly Player[]): void {
   }
 }
 
-/** The server's own players. They move in when somebody first asks for them, and get on every day. */
+/** The server's own players. They are created when first needed, and make progress every day. */
 export function neighboursOf(server: GameServer): readonly Player[] {
   const neighbours =
     neighbourhoods.get(server) ?? [...server.accounts.players()].filter(isNeighbour);
@@ -148,10 +148,10 @@ export function neighboursOf(server: GameServer): readonly Player[] {
   return neighbours;
 }
 
-/** Whether a neighbour is in the game: each is for an hour, then away for four. One in five is here. */
+/** Whether a neighbour is online: each is for one hour in five. */
 export function isHere({ id, server }: Player): boolean {
   const number = Number(id);
-  // They come and go at minutes of their own.
+  // They come and go at different minutes.
   const hours = Math.floor((server.seconds + 60 * (number % 60)) / HOUR);
   return (number + hours) % 5 === 0;
 }

@@ -7,21 +7,21 @@ import { careerOf } from './career';
 import type { Mode } from './modes';
 import { neighboursOf } from './neighbours';
 
-/** An opponent is one of so many whose trophies are nearest. */
+/** Opponents are chosen from this many with the nearest trophies. */
 const NEAREST = 8;
-/** So many opponents of a new player are beginners. */
+/** How many of a new player's first opponents are beginners. */
 const BEGINNERS = 2;
-/** Partners play better than opponents: nobody wants to lose by them. */
+/** Partners play better than opponents: nobody wants to lose because of them. */
 const PARTNER_TIERS = 5;
 
-/** A player for whom the server plays. */
+/** A player controlled by the server. */
 export interface Opponent {
   readonly player: Player;
-  /** How well he plays. */
+  /** How well they play. */
   readonly skill: Skilled;
 }
 
-/** A neighbour as he plays in this mode. */
+/** A neighbour, as they play in this mode. */
 export function opponent(player: Player, { type, isEasy }: Mode): Opponent {
   const isTogether = kindOf(type).form === 'coop';
   const skill = isEasy ? beginner : skillAt(tierOf(player) + (isTogether ? PARTNER_TIERS : 0));
@@ -29,7 +29,7 @@ export function opponent(player: Player, { type, isEasy }: Mode): Opponent {
   return { player, skill: player.server.trial.restful ? rests : skill };
 }
 
-/** Whom the server sends into a battle with the player. */
+/** Chooses whom the server sends into a battle with the player. */
 export function chooseOpponent(player: Player, mode: Mode): Opponent | undefined {
   const { battles, met } = careerOf(player);
   const isFirst = kindOf(mode.type).pays === 'trophies' && battles < BEGINNERS;

@@ -10,7 +10,7 @@ import type { Room } from './Room';
 import type { Seat } from './Seat';
 import type { Side } from './Side';
 
-/** The login of a battle's line. That of the game is none. */
+/** The login of a battle's connection, which can't be that of the game. */
 export const battleEntry: Handlers<Connection> = {
   10160(connection, { id, ticket }) {
     if (connection.player || connection.seat) return;
@@ -18,16 +18,16 @@ export const battleEntry: Handlers<Connection> = {
   },
 };
 
-/** Where the player fights. Partners may go on when he has left. */
+/** The room where the player is fighting. Partners may continue after the player has left. */
 const roomOf = ({ room, isOver }: Seat): Room | null => (isOver ? null : room);
 
-/** The room, if the player is heard there. */
+/** The room, if the player's requests count there. */
 function heard(seat: Seat): Room | undefined {
   const room = roomOf(seat);
   return room?.hears(seat) ? room : undefined;
 }
 
-/** Whoever does more than anybody can loses the line. */
+/** A client that does more than any person could is disconnected. */
 function act(seat: Seat, request: (side: Side) => void): void {
   const side = heard(seat)?.sideOf(seat);
   if (!side) return;
@@ -35,7 +35,7 @@ function act(seat: Seat, request: (side: Side) => void): void {
   else seat.leaveLine();
 }
 
-/** What the others' clients are told of the fight. */
+/** Passes the client's report on to the others. */
 function tell(seat: Seat, report: (reports: Reports) => void): void {
   const room = heard(seat);
   if (room && seat.mayAct()) report(room.reports);
@@ -46,7 +46,10 @@ const emojis = (AniExEEData['autoAnim/emoji']?.keys ?? []).map(Number);
 const mayUse = ({ player }: Seat, emoji: number) =>
   emojis.includes(emoji) && (!sold.includes(emoji) || ownsEmojis(player));
 
-/** What the players of a battle ask for. None of it has a result code: refusals come as the true state. */
+/**
+ * The requests of a battle's players. None has a result code: refused ones are answered with the
+ * true state.
+ */
 export const battleRequests: Handlers<Seat> = {
   10202: (seat) => roomOf(seat)?.enter(seat),
   10203: (seat, { grid_id }) => act(seat, (side) => side.call(grid_id)),
@@ -71,7 +74,7 @@ export const battleRequests: Handlers<Seat> = {
   10225: (seat) => heard(seat)?.pause(),
   10226: (seat) => roomOf(seat)?.resume(seat),
   10238: (seat, { score }) => roomOf(seat)?.count(score),
-  /** The books know who walks in front. */
+  /** The server works out itself which monster is in front. */
   10244() {},
   10243: (seat, { arr }) => heard(seat)?.reports.hits(seat, arr),
   10245: (seat, { ext }) => tell(seat, (reports) => reports.damages(seat, ext)),

@@ -25,19 +25,19 @@ type Amount = Result['normal'][number];
 const { DIAMOND, SCORE, GOLD, CARD, FRIEND_VALUE, BOSS_MEDAL, WIN } = AssetVOCodeType;
 
 const WON = 30;
-/** From the third win in a row on. */
+/** Counts from the third win in a row on. */
 const STREAK = 3;
 const STREAK_TROPHIES = 5;
 const MOST_LOST = 30;
 const LOSER_GOLD = 0.4;
-/** Who gives up before this has less of it: else losing at once would pay best. */
+/** Giving up before this pays less; otherwise losing at once would be the best strategy. */
 const WHOLE_BATTLE_MS = 90_000;
 const COOP_GOLD = 20;
 const COOP_HEARTS = 5;
-/** For an adventure level: so much, and more for each level. */
+/** For an adventure level: the base amount, and the extra per level. */
 const LEVEL_GOLD = 30;
 const LEVEL_GOLD_STEP = 10;
-/** Each so many levels bring diamonds and fragments of gems, too. */
+/** Every fifth level also brings diamonds and gem fragments. */
 const STAGE = 5;
 const STAGE_DIAMONDS = 10;
 const STAGE_FRAGMENTS = 10;
@@ -48,13 +48,13 @@ const BEST_CHEST = 4;
 const goldAt = (tier: number) => 25 * 1.12 ** tier;
 const lossAt = (tier: number) => Math.min(MOST_LOST, Math.round(1.9 * (tier - 1)));
 
-/** The chest for a win: each third one in a row is better. */
+/** The chest for a win: every third one in a row is better. */
 function chestFor({ chests, streak }: { chests: number; streak: number }): number {
   const kind = chestKinds[chests % chestKinds.length] ?? 1;
   return Math.min(kind + (streak > 0 && streak % STREAK === 0 ? 1 : 0), BEST_CHEST);
 }
 
-/** Gives amounts, and leaves out what is nothing. The result tells the client. */
+/** Books amounts, except zeros. The result informs the client. */
 function award(player: Player, amounts: readonly (readonly [code: number, value: number])[]) {
   const given = amounts.filter(([, value]) => value !== 0);
   for (const [code, value] of given) credit(player, code, value);
@@ -63,14 +63,14 @@ function award(player: Player, amounts: readonly (readonly [code: number, value:
 
 const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 
-/** People whom the player has beaten today. */
+/** The people whom the player has beaten today. */
 const beatenBy = keptFor('day', 'beaten', () => ({ ids: [] as string[] }));
 
-/** Whether one has beaten the other today: if he did so again, it would bring him nothing. */
+/** Whether one has beaten the other today: another victory would earn nothing. */
 export const isDecided = (one: Player, other: Player): boolean =>
   beatenBy(one).ids.includes(other.id) || beatenBy(other).ids.includes(one.id);
 
-/** A further victory over somebody on one day: he may be the winner himself, with a second account. */
+/** Whether the same person was beaten again today: it could be the winner's second account. */
 function isRepetition({ kind, sides, winners }: Battle): boolean {
   const winner = winners?.[0];
   const loser = sides.find((side) => side !== winner)?.player;
@@ -81,7 +81,7 @@ function isRepetition({ kind, sides, winners }: Battle): boolean {
   return false;
 }
 
-/** Of the plants of both partners: who has had fewer has left the fight to the other. */
+/** The minimum share of both partners' plants: with fewer, a player has left the fight. */
 const LEAST_PART = 0.1;
 
 function isIdle({ stood }: Side, { isTogether, sides }: Battle): boolean {
@@ -89,7 +89,7 @@ function isIdle({ stood }: Side, { isTogether, sides }: Battle): boolean {
   return isTogether && stood < LEAST_PART * all;
 }
 
-/** How much of a victory's worth the battle has, and why that isn't all of it. */
+/** How much of a victory's value the battle has, and why it isn't all of it. */
 function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, Slight?] {
   if (isIdle(side, battle)) return [0];
   if (battle.isRepeated) return isWin ? [0, Slight.REPEATED] : [0];
@@ -99,7 +99,7 @@ function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, 
   return isSlight ? [worth, Slight.TOO_SOON] : [worth];
 }
 
-/** Partners who have hardly begun, or hardly fought, have seen no round. */
+/** Partners who have hardly begun or hardly fought don't count as having seen a round. */
 const roundOf = (side: Side, battle: Battle): number =>
   battle.isTogether && (battle.time < HARDLY_BEGUN_MS || isIdle(side, battle)) ? 0 : battle.round;
 
@@ -121,7 +121,7 @@ function resultOf(side: Side, isWin: boolean, battle: Battle): Result {
   };
 }
 
-/** The battle in the player's books, and the chest for a win that is worth it. */
+/** Records the battle for the player, with a chest for a valid win. */
 function countVersus(player: Player, isWin: boolean, worth: number): void {
   const { assets } = player;
   const career = careerOf(player);
@@ -159,13 +159,13 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle, worth: number)
   return { ...resultOf(side, isWin, battle), con_win: career.streak, normal, combo, ads };
 }
 
-/** The arena: a run has one more victory. */
+/** The arena: the run has one more victory. */
 const settleRun = (side: Side, isWin: boolean, battle: Battle): Result => ({
   ...resultOf(side, isWin, battle),
   extra: isWin ? [{ code: WIN, value: 1 }] : [],
 });
 
-/** A video adds a share of the cards, and something for everybody. */
+/** A video adds a share of the cards, and a fixed bonus. */
 function coopBonus(cards: number): Record<number, number> {
   const { co_ad_gain_per: share = 0, co_ad_gain_items: more = [] } = AdEData.AdStaticEData ?? {};
   const bonus: Record<number, number> = { [CARD]: Math.ceil(cards * share) };
@@ -192,7 +192,7 @@ function settleCoop(side: Side, _isWin: boolean, battle: Battle): Result {
   return { ...resultOf(side, true, battle), normal };
 }
 
-/** What an adventure level brings. */
+/** Pays for an adventure level. */
 function payLevel(player: Player, level: number): Amount[] {
   const gold = LEVEL_GOLD + LEVEL_GOLD_STEP * level;
   if (level % STAGE > 0) return award(player, [[GOLD, gold]]);
@@ -204,11 +204,11 @@ function payLevel(player: Player, level: number): Amount[] {
   return [...given, { code: FRAGMENT, value: STAGE_FRAGMENTS }];
 }
 
-/** Adventures and tutorial battles pay when they are won for the first time, and open the next one. */
+/** Adventures and tutorial battles pay the first time they are won, and open the next one. */
 function settleLevel(side: Side, isWinner: boolean, battle: Battle): Result {
   const { player } = side;
   const { type, level } = battle.mode;
-  // Together nobody can lose.
+  // Nobody can lose together.
   const isWin = isWinner || battle.isTogether;
   const dungeon = level ?? dungeonOf(battle.mode);
   const isNew = isWin && pass(player, type, dungeon);
@@ -236,7 +236,7 @@ const settlements: Record<NonNullable<BattleKind['pays']>, typeof settleVersus> 
   score: settleScore,
 };
 
-/** Pays some of a battle's players at its end. The result is for them to read. */
+/** Pays some of a battle's players at its end, and returns the result for them to read. */
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
   battle.isRepeated ??= isRepetition(battle);
   const { pays } = battle.kind;

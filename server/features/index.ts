@@ -2,7 +2,7 @@
  * The game, feature by feature. To add one, write a module like `account/role.ts` and list it.
  *
  * ```ts
- * const boxOf = kept('mail', () => ({ mails: [] }));         // what it knows of each player; stored
+ * const boxOf = kept('mail', () => ({ mails: [] }));         // kept for each player, and stored
  *
  * export const mail: Feature = {
  *   requests: {
@@ -13,18 +13,18 @@
  *       return SC11007.of({ code: Code.CLAIMED });            // the answer comes last
  *     },
  *   },
- *   enter: (player) => player.send(…),                       // state that the client never asks for
+ *   enter: (player) => player.send(…),                       // state that the client doesn't request
  *   web: { '/gift': ({ query }) => Code.DONE },              // HTTP services
  *   settings: ({ origin }) => ({ card_url: `${origin}/gift?code=[code]` }),
  * };
  * ```
  *
- * The client may be anybody's: check prices, limits and rights here, and what a request names. Refuse
- * with an even `Code`; `DONE` is a quiet success. Time is `player.server.seconds`. The log names each
- * request that no feature answers, once.
+ * Clients can't be trusted: check prices, limits, permissions and everything that a request refers
+ * to. Refuse with an even `Code`; `DONE` is a silent success. The time is `player.server.seconds`.
+ * Requests that no feature answers are logged once.
  *
- * `Feature` lists what else it can say of itself: what it gives, what it adds to plants, which deeds of
- * players it counts. Common code asks the features for all that and imports none of them.
+ * `Feature` lists what else a feature can define: the items it gives, its bonuses for plants, the
+ * deeds it counts. Common code gets all this from the features, and imports none of them.
  */
 import type { Feature } from '../Feature';
 import { giftCode } from './account/giftCode';

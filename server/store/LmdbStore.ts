@@ -1,10 +1,10 @@
 import { open, type RootDatabase } from 'lmdb';
 import type { Store } from './Store';
 
-/** Sorts behind all that a key holds. */
+/** Sorts after everything that a key can contain. */
 const END = '\uffff';
 
-/** Keeps records in a folder. One process at a time has it. */
+/** Keeps records in a folder, which belongs to one process at a time. */
 export class LmdbStore implements Store {
   private readonly database: RootDatabase<Buffer, string>;
 
@@ -13,9 +13,10 @@ export class LmdbStore implements Store {
     this.database = open({ path: folder, encoding: 'binary', eventTurnBatching: false });
   }
 
-  /** Another process that has the folder open, by its id. */
+  /** The id of another process that has the folder open. */
   get rival(): number | undefined {
-    // Whoever has read is in the list, this process too, and so are the dead until they are looked for.
+    // Every process that has read is listed, including this one, and dead ones until they are
+    // checked.
     this.get('any');
     this.database.readerCheck();
     const lines = this.database.readerList().split('\n').slice(1);

@@ -1,6 +1,6 @@
 import type { Store } from './Store';
 
-/** Forgets all with the process, for tests and tools. It outlives the game servers that use it. */
+/** Loses everything with the process, for tests and tools. It outlives its game servers. */
 export class MemoryStore implements Store {
   private readonly records = new Map<string, Uint8Array>();
 

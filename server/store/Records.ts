@@ -2,11 +2,11 @@ import { deserialize, serialize } from 'node:v8';
 import type { Meter } from '../Meter';
 import type { Store } from './Store';
 
-/** Whoever something is kept for: a player, or the whole server. */
+/** The owner of a state: a player, or the whole server. */
 export interface Owner {
   readonly id: string;
   readonly records: Records;
-  /** Counts the midnights. */
+  /** The number of midnights so far. */
   readonly day: number;
 }
 
@@ -14,7 +14,7 @@ type Fields = Record<string, unknown>;
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Neither a list nor anything else that is stored as a whole. */
+/** Whether it is neither a list nor anything else that is stored as a whole. */
 export const hasFields = (value: unknown): value is Fields =>
   isObject(value) && ![Array, Map, Set, Date, Uint8Array].some((whole) => value instanceof whole);
 
@@ -22,8 +22,8 @@ const hasClass = (value: unknown): value is Fields =>
   hasFields(value) && ![Object.prototype, null].includes(Object.getPrototypeOf(value));
 
 /**
- * Puts what was stored into a state as it is made today: so it has its class again, and fields that are
- * newer than the record begin as they do for a new player. What lies deeper comes back as it was.
+ * Restores a stored state into a newly created one: so it has its class again, and fields newer
+ * than the record start as for a new player. Anything deeper is restored as it was.
  */
 function revive<T>(made: T, stored: unknown): T {
   if (!hasFields(made) || !hasFields(stored)) return stored as T;
@@ -35,7 +35,7 @@ function revive<T>(made: T, stored: unknown): T {
   return made;
 }
 
-/** Something in it that would lose its class: below the fields of a state, nobody makes it anew. */
+/** The name of a class in it that would be lost: nothing recreates nested instances. */
 function classIn(value: unknown, isMadeAnew = true): string | undefined {
   if (!isObject(value) || value instanceof Date || value instanceof Uint8Array) return undefined;
   if (hasClass(value) && !isMadeAnew) return value.constructor.name;
@@ -50,7 +50,7 @@ function classIn(value: unknown, isMadeAnew = true): string | undefined {
 
 const isSame = (a: Uint8Array | undefined, b: Uint8Array) => !!a && Buffer.compare(a, b) === 0;
 
-/** States of players and features on their way into the store and back. */
+/** Saves and loads the states of players and features. */
 export class Records {
   /** What may have changed since the last `save`, by key. */
   private touched = new Map<string, () => object>();
@@ -64,7 +64,7 @@ export class Records {
     return this.store.get(key) !== undefined;
   }
 
-  /** What was stored, or `made` if that is nothing. */
+  /** The stored state, or `made` if there is none. */
   load<T extends object>(key: string, made: T): T {
     const record = this.store.get(key);
     return record ? revive(made, deserialize(record)) : made;
@@ -77,12 +77,12 @@ export class Records {
     }
   }
 
-  /** The next `save` looks whether the state has changed. */
+  /** The next `save` checks whether the state has changed. */
   touch(key: string, state: () => object): void {
     this.touched.set(key, this.meter.bill(state));
   }
 
-  /** Stores all changes at once. What fails is tried again with the next ones. */
+  /** Stores all changes at once. Failed ones are retried with the next. */
   async save(): Promise<void> {
     const { touched } = this;
     this.touched = new Map();

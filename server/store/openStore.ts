@@ -5,8 +5,9 @@ import { fileURLToPath } from 'node:url';
 import { LmdbStore } from './LmdbStore';
 
 /**
- * Reads every record of a folder, and tries whether there is place for more: the lists of free pages may
- * be damaged, too. It runs in a process of its own, since damaged pages end the one that reads them.
+ * Reads every record of a folder and tests whether more can be written, since the lists of free
+ * pages may be damaged, too. It runs in a process of its own, because reading damaged pages can
+ * crash it.
  */
 const CHECK = `
   import { deserialize } from 'node:v8';
@@ -36,7 +37,7 @@ function isReadable(folder: string): boolean {
   return status === 0;
 }
 
-/** Somebody else's folder, or one on a disk that can't be written, is no damaged one. */
+/** A folder without write access isn't damaged: it belongs to someone else, or its disk is read-only. */
 function refuseForeign(folder: string): void {
   const { R_OK, W_OK } = constants;
   try {
@@ -47,7 +48,7 @@ function refuseForeign(folder: string): void {
   }
 }
 
-/** Opens the store of a folder, or an empty one. What can't be read is put aside. */
+/** Opens a folder's store, or an empty one. Unreadable data are moved aside. */
 export function openStore(place: string): LmdbStore {
   const folder = resolve(place);
   if (existsSync(folder)) refuseForeign(folder);

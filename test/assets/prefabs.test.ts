@@ -62,7 +62,7 @@ function handlersOf(component: Component): HandlerRecord[] {
   return values.filter((value) => value instanceof HandlerRecord);
 }
 
-/** A finger needs room; a node without a size takes that of its picture. */
+/** Fingers need room. A node without a size uses that of its picture. */
 function isTooSmall(node: Node): boolean {
   const frame = node.getComponent(Sprite)?.frame;
   const width = (node.width || frame?.width || 0) * Math.abs(node.scaleX);

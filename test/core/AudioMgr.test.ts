@@ -12,7 +12,7 @@ const { Music, Sound } = AudioType;
 let store = new MemoryStore();
 let root = new Node('launch');
 
-/** Still to be loaded, and how long that takes. */
+/** Still loading, and for how long. */
 const LATE = { 'audios/music/garden': 100, 'audios/sound/jingle': 200 };
 const PATHS = ['audios/music/main', 'audios/music/fight', 'audios/sound/click', 'audios/sound/7'];
 

@@ -79,7 +79,7 @@ test.each([
   Config.newNotice = false;
   storeRemoteConfig({ server_url: 'x', ...data });
   expect(Config).toMatchObject(expected);
-  // What is new is so once.
+  // It is new only once.
   Config.newNotice = false;
   storeRemoteConfig({ server_url: 'x', ...data });
   expect(Config.newNotice).toBe(false);

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 const modules = import.meta.glob<Record<string, object>>('../../src/**/*{Event,Enum}.ts', {
   eager: true,
 });
-/** Rankings and adornments have always shared it. */
+/** Rankings and adornments share it. */
 const SHARED = ['UPDATE_DATA'];
 
 test('no two features listen to the same event', () => {

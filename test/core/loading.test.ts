@@ -148,10 +148,10 @@ test('each new error is posted once, without secrets', () => {
   ]);
   expect(records.at(-1).error_info).toBe('msg|file|3');
   const everything = JSON.stringify(web.calls) + logged.join();
-  // The service may answer with nothing at all.
+  // The service may give an empty answer.
   expect(everything).not.toContain('xhr');
   expect(everything).not.toMatch(/4711|sign=77|account(%20| )12/);
-  // A failing log service makes no new report.
+  // An error in the log service mustn't cause another report.
   web.reply('http://log/post', { status: 500, body: '' });
   post('C');
   time.step(100);

@@ -7,7 +7,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type FileSystem, MemoryStore, md5 } from '../../engine';
 import { UpgradeEvent } from '../../src/core/UpgradeEvent';
 import { UIID } from '../../src/ui/UIID';
-// Compiled here, and not in the time that the first test has.
+// Compile this now, and not within the first test's time limit.
 import '../../src/upgrade/Upgrade';
 
 type Contents = Record<string, string>;
@@ -15,10 +15,10 @@ type Contents = Record<string, string>;
 const OLD: Contents = { 'main.js': 'old main', 'data/a.json': 'old a', 'data/same.json': 'same' };
 const NEW: Contents = { ...OLD, 'main.js': 'new main', 'data/a.json': 'new a', 'data/b.json': 'b' };
 
-/** What the server says; each request may change it. */
+/** The server's answer; each request may change it. */
 let remote = { version: '1.0.0.0', contents: OLD };
 let asked: string[] = [];
-/** Answers in place of the server. */
+/** Can answer instead of the server. */
 let intercept: ((path: string, response: ServerResponse) => boolean) | null = null;
 
 const manifest = (version: string, contents: Contents) =>
@@ -62,7 +62,7 @@ afterAll(() => {
 
 let folder = '';
 let store = new MemoryStore();
-/** What the phone's files do in their own way. */
+/** Overrides how the phone's file system behaves. */
 let habits: Partial<FileSystem> = {};
 
 beforeEach(() => {
@@ -76,7 +76,7 @@ beforeEach(() => {
   intercept = null;
 });
 
-/** Puts the app itself on the phone: its own files are no part of the cache. */
+/** Installs the app itself on the phone. Its own files aren't part of the cache. */
 function install(version: string, contents: Contents): void {
   mkdirSync(join(folder, 'app/data'), { recursive: true });
   writeFileSync(join(folder, 'app/version.manifest'), JSON.stringify({ version }));
@@ -84,7 +84,7 @@ function install(version: string, contents: Contents): void {
     writeFileSync(join(folder, 'app', path), text);
 }
 
-/** Starts the program anew on the same phone. */
+/** Restarts the program on the same phone. */
 async function startGame() {
   vi.resetModules();
   const engine = await import('../../engine');
@@ -136,12 +136,13 @@ async function startGame() {
     async until(condition: () => boolean) {
       for (let i = 0; !condition(); i++) {
         if (i > 5000) throw new Error(`Nothing comes of it: ${JSON.stringify([events, asked])}`);
-        // The server answers in real time: the game's must not run so far ahead that it gives up.
+        // The server answers in real time, so the game's time mustn't run so far ahead that it
+        // gives up.
         await new Promise((resolve) => (pending ? setTimeout(resolve, 1) : setImmediate(resolve)));
         time.step(10);
       }
     },
-    /** How the update ends. */
+    /** Returns how the update ends. */
     async end() {
       await game.until(() => host.restarts > 0 || dialogs.length > 0 || events.includes('finish'));
       alive = false;
@@ -160,7 +161,7 @@ async function startGame() {
 
 const downloads = () => asked.filter((path) => path.includes('.js'));
 
-/** The game plays with all files of this version. */
+/** Expects the game to run with all files of this version. */
 async function expectGame(version: string, contents: Contents) {
   const game = await startGame();
   expect(await game.end()).toBe('finish');

@@ -22,7 +22,7 @@ const scriptsOf = (table: object, field: string) =>
 test('every script of skills and buffs is in use', () => {
   const unused = (enumeration: object, used: number[]) =>
     numbers(enumeration).filter((id) => !used.includes(id));
-  // The server clears the path by itself.
+  // The server clears the path itself.
   expect(unused(SkillEnum, scriptsOf(skills, 'script'))).toEqual([SkillEnum.SKILL_CLEAR]);
   expect(unused(BuffEnum, scriptsOf(buffs, 'scripts'))).toEqual([]);
 });
@@ -44,12 +44,12 @@ test('no two plants do the same', () => {
   expect(twins.map(({ name }) => name)).toEqual([]);
 });
 
-test('each plant is heard when it shoots', () => {
+test('every plant makes a sound when it shoots', () => {
   const isHeard = ({ cskill, sound2 }: Plant) => cskill.some((id) => skills[id]?.sound === sound2);
   expect(firsts.filter((plant) => !isHeard(plant)).map(({ name }) => name)).toEqual([]);
 });
 
-test('a skill that leads nowhere, or to which nothing leads, is a fault', () => {
+test('a skill that leads nowhere, or that nothing leads to, is a fault', () => {
   const shot = { bid: 1, type: 3, firing_bullets: 1, dmg_per: 1 };
   const script = [
     [SkillEnum.SKILL_BUFF, [7]],

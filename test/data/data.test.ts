@@ -19,7 +19,7 @@ afterEach(() => {
   EDataUtil.packData = null;
 });
 
-/** The placeholders and the markup of a text, or that it's empty. */
+/** The placeholders and markup of a text, or that it is empty. */
 const form = (text = '') =>
   text === '' ? 'empty' : text.match(/%s|%\[\d+\]|%[dhms]+|<br\/>|<\/?[a-z]+/g)?.sort();
 
@@ -32,7 +32,7 @@ test('both languages have the same texts with the same placeholders and markup',
   expect(different).toEqual([]);
 });
 
-test('cards name the pauses of their plants', () => {
+test('cards name the intervals of their plants', () => {
   const pauses = [Code.SP_TIME, Code.ROCK_TIME, Code.SHIELD_TIME, Code.SAND_TIME];
   for (const [i, { more }] of plants.entries()) {
     for (const time of pauses.flatMap((code) => more[code] ?? [])) {
@@ -43,7 +43,7 @@ test('cards name the pauses of their plants', () => {
   }
 });
 
-test('the keys keep the numbers that the server knows', () => {
+test('keys keep the numbers known to the server', () => {
   expect(viewKeys).toHaveLength(803);
   const numbers = ['cliAttr_011', 'plant_name2', 'item6000', 'b4_skill3_desc', 'itemdesc106'];
   expect(numbers.map((key) => langEnum.getConfigKey(key))).toEqual([3138, 3388, 6534, 4440, 7158]);
@@ -56,7 +56,7 @@ test('the keys keep the numbers that the server knows', () => {
   ]);
 });
 
-test('a row that is wrong is named with file, table, row and field', () => {
+test('a faulty row is reported with its file, table, row and field', () => {
   const files = completeFiles({
     GameEData: { Asset: { 28: { name: 'x', desc: 'nothing', icon: '1' } } },
     ItemEData: {
@@ -107,7 +107,7 @@ test('a row that is wrong is named with file, table, row and field', () => {
   ]);
 });
 
-test('packed and single files read alike', () => {
+test('packed and single files give the same result', () => {
   const read = () => [
     EDataUtil.getPlantEData(10101)?.group,
     EDataUtil.getPlantEData('10101')?.next_bid,
@@ -118,7 +118,7 @@ test('packed and single files read alike', () => {
     Object.keys(EDataUtil.getEData('RankEData') ?? {}),
     EDataUtil.getPlantSkinEData(101)?.crit_dmg,
     EDataUtil.getTryTeamEdata(),
-    // Of the files that come with the first battle.
+    // From the files that are loaded with the first battle.
     EDataUtil.getSkillStaticEData('mspd_min'),
   ];
   const packed = read();

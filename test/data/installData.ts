@@ -5,7 +5,7 @@ import { resources } from '../../engine';
 import { packFiles } from '../../tools/data/packData';
 import { completeFiles } from '../../tools/data/tables';
 
-/** Puts the game's data tables and texts where a run finds them, loaded already. */
+/** Puts the game's data tables and texts in place, already loaded. */
 export function installData(): void {
   const packed = packFiles(completeFiles(dataFiles));
   resources.install([

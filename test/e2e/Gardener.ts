@@ -9,7 +9,7 @@ interface Unit extends Spot {
   readonly level: number;
 }
 
-/** Plants or own cards on the map, as the class on their nodes knows them. */
+/** The plants or own cards on the map, as known to the component on their nodes. */
 const readUnits = ([map, type, side]: readonly [string, string, MapType]): Unit[] =>
   window.game.find(`${map}/fighterNode`).children.flatMap((node) => {
     const data = node.getComponent<PlayRole | LevRole>(type)?.getData();
@@ -38,22 +38,22 @@ export class Gardener {
     await this.player.page.waitForFunction(stands, this.map);
   }
 
-  /** What stands on the cells of a side. */
+  /** The plants on a side's cells. */
   plants(areOwn = true): Promise<Unit[]> {
     return this.read('PlayRole', areOwn ? MapType.MAP_SELF : MapType.MAP_TARGET);
   }
 
-  /** The own deck. */
+  /** The player's own deck. */
   cards(): Promise<Unit[]> {
     return this.read('LevRole', MapType.MAP_SELF);
   }
 
-  /** A new plant, if there is energy for it. */
+  /** Calls a new plant, if there is enough energy. */
   call(): Promise<void> {
     return this.hand.tap(`${this.map}/callButton`);
   }
 
-  /** Drags one of two equal plants onto the other. False if there are none. */
+  /** Drags one of two equal plants onto the other. Returns false if there are none. */
   async merge(): Promise<boolean> {
     const plants = await this.plants();
     for (const [i, from] of plants.entries()) {

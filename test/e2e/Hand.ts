@@ -7,13 +7,13 @@ export interface Spot {
 
 const DRAG_STEPS = 6;
 
-/** A finger on the glass: the browser gets touches, and finds out by itself what they mean. */
+/** A finger on the screen: the browser gets touches, and interprets them itself. */
 export class Hand {
   private device: Promise<CDPSession> | null = null;
 
   constructor(private readonly page: Page) {}
 
-  /** Taps a place, or the middle of a node. */
+  /** Taps a spot, or the middle of a node. */
   async tap(target: string | Spot | undefined): Promise<void> {
     if (target === undefined) throw new Error('There is nothing to be tapped.');
     await this.touch([typeof target === 'string' ? await this.find(target) : target]);
@@ -28,14 +28,15 @@ export class Hand {
     await this.touch([from, ...way]);
   }
 
-  /** Comes down at the first place and leaves at the last. */
+  /** Touches the first spot and is lifted at the last. */
   protected async touch([down, ...way]: readonly [Spot, ...Spot[]]): Promise<void> {
     const started = this.send('touchStart', down);
     for (const spot of way) {
       await this.send('touchMove', spot);
       await this.page.waitForTimeout(20);
     }
-    // Without waiting for the start: a busy page answers late, and would take a tap for a long press.
+    // Doesn't wait for the start: a busy page answers late, and would mistake a tap for a long
+    // press.
     await Promise.all([started, this.send('touchEnd')]);
   }
 

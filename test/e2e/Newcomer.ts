@@ -2,8 +2,8 @@ import type { Gardener } from './Gardener';
 import type { Spot } from './Hand';
 
 /**
- * What somebody sees who has never played: what is lit or pointed at, else the one thing on the screen
- * that can be tapped. Nothing, while there is only something to read or to watch.
+ * What a first-time player notices: whatever is lit or pointed at, or else the only thing on the
+ * screen that can be tapped. Empty while there is only something to read or watch.
  */
 function readInvitation(): { tap?: Spot; drag?: boolean } {
   const { game } = window;
@@ -51,11 +51,11 @@ function readInvitation(): { tap?: Spot; drag?: boolean } {
   return {};
 }
 
-/** Somebody with a finger who does what the game shows him, and nothing else. */
+/** A player with a finger who does only what the game shows them. */
 export class Newcomer {
   constructor(private readonly gardener: Gardener) {}
 
-  /** Does the next thing, if there is any. */
+  /** Does the next thing, if there is one. */
   async goOn(): Promise<void> {
     const { hand, player } = this.gardener;
     const { tap, drag } = await player.page.evaluate(readInvitation);

@@ -1,4 +1,4 @@
-/** Runs in the page: takes from it what phones of 2021 lack. */
+/** Runs in the page, and removes what phones of 2021 lack. */
 export function ageBrowser(): void {
   const lists = [Array.prototype, Object.getPrototypeOf(Uint8Array.prototype)];
   const later: [holder: object, ...names: string[]][] = [

@@ -3,13 +3,13 @@ import type { FightBoxCP } from '../../src/features/battle/fightBox/FightBoxCP';
 import { Gardener } from './Gardener';
 import { enter, openGarden, patience } from './garden';
 
-/** Which slots at the main screen hold a chest. */
+/** Which slots on the main screen hold a chest. */
 const readChests = () =>
   window.game
     .find('FightMain/boxLayout')
     .children.map((slot) => !!slot.getComponent<FightBoxCP>('FightBoxCP')?.icon.frame);
 
-test('a first battle with fingers: called, merged, raised, won, and the chest finds its slot', async () => {
+test('a first battle by finger: calls, merges, raises and wins, and the chest reaches its slot', async () => {
   const player = await enter(await openGarden({ restful: true }), 'Rose');
   const { page } = player;
   const gardener = new Gardener(player, 'MapPVP');
@@ -39,7 +39,7 @@ test('a first battle with fingers: called, merged, raised, won, and the chest fi
   }
   await expect.poll(() => page.evaluate(readChests), patience).toEqual([true, true, true, true]);
   await player.untilClosed('UIFightBoxPushView');
-  // A victory within half a minute brings fewer.
+  // A victory within half a minute earns fewer.
   const trophies = async () => Number.parseInt(await player.text('IntegraldNode/bar'), 10);
   await expect.poll(trophies, patience).toBeGreaterThan(50);
 

@@ -6,8 +6,8 @@ import { drawLightly } from './drawLightly';
 let browser: Promise<Browser> | undefined;
 
 /**
- * Opens the built client in a fresh profile, in a browser as large and as old as a phone's. The profile goes with the test,
- * and an error that the page didn't catch fails it.
+ * Opens the built client in a fresh profile, in a browser as large and as old as a phone's. The
+ * profile is deleted with the test, and an uncaught error in the page fails it.
  */
 export async function openPage(path = '', options: BrowserContextOptions = {}): Promise<Page> {
   browser ??= chromium.connect(inject('browser'));

@@ -3,7 +3,10 @@ import { join } from 'node:path';
 import { build, type Rolldown } from 'vite';
 import { expect, test } from 'vitest';
 
-/** What only the classes of mini-game platforms say, their files, their promotion, and what stands in for them. */
+/**
+ * Strings that occur only in the code for mini-game platforms: their classes, their files, their
+ * promotion, and the stand-ins for them.
+ */
 const SIGNS = ['getLaunchOptionsSync', 'garden-wx-1', 'PROMO init', 'token-of-'];
 
 const signsIn = (code: string) => SIGNS.filter((sign) => code.includes(sign));
@@ -18,7 +21,7 @@ async function codeFor(mode: string): Promise<string> {
   return output.map((file) => (file.type === 'chunk' ? file.code : '')).join('\n');
 }
 
-test('what players get holds nothing of other platforms; the build for one of them its class alone', async () => {
+test("players' builds contain nothing for other platforms, and a platform's build only its own class", async () => {
   const built = readdirSync('dist/assets').filter((file) => file.endsWith('.js'));
   const code = built.map((file) => readFileSync(join('dist/assets', file), 'utf8')).join('\n');
   expect(signsIn(code)).toEqual([]);

@@ -1,6 +1,7 @@
 /**
- * Runs in the page: the processor has to draw, and shares itself between many tests. So the page draws some 15
- * frames a second, and no more pictures at once than each WebGL can, since every one of them costs at each pixel.
+ * Runs in the page. The processor does the drawing, and is shared by many tests. So the page draws
+ * about 15 frames a second, and uses no more pictures at once than any WebGL supports, since each
+ * of them costs time for every pixel.
  */
 export function drawLightly(): void {
   const next = window.requestAnimationFrame.bind(window);

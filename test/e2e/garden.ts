@@ -4,17 +4,17 @@ import { PagePlayer } from '../../tools/PagePlayer';
 import { serveBuild } from '../../tools/serve';
 import { openPage } from './browser';
 
-/** Battles take their time, and a busy machine draws few frames of them. */
+/** Battles take time, and a busy machine draws few frames of them. */
 export const patience = { timeout: 60_000 };
 
-/** A garden in which nobody has played yet. */
+/** A garden without any players so far. */
 export async function openGarden(trial: Trial): Promise<string> {
   const site = await serveBuild(0, undefined, { isTaught: true, ...trial });
   onTestFinished(() => site.close());
   return site.url;
 }
 
-/** A newcomer at the main screen. */
+/** A new player at the main screen. */
 export async function enter(garden: string, account: string): Promise<PagePlayer> {
   const viewport = { width: 320, height: 568 };
   const page = await openPage('sounds.json', { locale: 'en', hasTouch: true, viewport });

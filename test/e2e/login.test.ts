@@ -21,14 +21,14 @@ async function speak(
   await player.untilOpen('UILang');
   await player.tapText(to);
   await player.untilOpen('UINotify');
-  // Its button may have come under the finger, and hears nothing for a second.
+  // Its button may have appeared under the finger, and ignores taps for a second.
   await player.page.waitForTimeout(1000);
   await player.tap('Notify/confirmBtn');
   await player.untilText('Main/ui_shop', shop);
   await player.untilClosed('UILoad');
 }
 
-/** As when the player turns to another tab, or back. */
+/** As if the player switched to another tab, or back. */
 function turnAway({ page }: PagePlayer, away: boolean): Promise<void> {
   return page.evaluate((hidden) => {
     Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
@@ -45,7 +45,7 @@ async function takeGains(player: PagePlayer): Promise<void> {
   }
 }
 
-test('a first evening in the garden, with keyboard and fingers, over real sockets that get lost', async () => {
+test('a first evening in the garden, with keyboard and finger, over real connections that break', async () => {
   const player = new PagePlayer(await openPage('', { locale: 'en' }));
   await player.register('Rose');
 
@@ -99,7 +99,7 @@ test('a first evening in the garden, with keyboard and fingers, over real socket
   await player.untilClosed('UIReconnection');
   expect([lines.length, await player.isOpen('UITopNotify')]).toEqual([2, false]);
 
-  // The account is used elsewhere. Who hasn't fought yet gets back to the launcher, too.
+  // The account is used elsewhere. Players who haven't fought yet also return to the launcher.
   const elsewhere = new PagePlayer(await openPage('', { locale: 'en' }));
   await elsewhere.login('Rose');
   await player.untilOpen('UITopNotify');

@@ -3,14 +3,14 @@ import { expect, inject, test } from 'vitest';
 import { PagePlayer } from '../../tools/PagePlayer';
 import { openPage } from './browser';
 
-test('phones of 2021 can read all code', () => {
+test('phones of 2021 can parse all code', () => {
   const scripts = readdirSync('dist/assets').filter((file) => file.endsWith('.js'));
   const isNewer = (file: string) =>
     /\bstatic\s*{/.test(readFileSync(`dist/assets/${file}`, 'utf8'));
   expect(scripts.filter(isNewer)).toEqual([]);
 });
 
-test('the built kit shows its texts and answers a finger', async () => {
+test('the built kit shows its texts and reacts to a finger', async () => {
   const page = await openPage('?shot=kit', { locale: 'en' });
   await page.waitForFunction(() => window.game);
   const [title, before, after] = await page.evaluate(async () => {
@@ -23,7 +23,7 @@ test('the built kit shows its texts and answers a finger', async () => {
   expect([title, before, after]).toEqual(['Mail', true, false]);
 });
 
-test('without its files the page says so, and a tap tries again', async () => {
+test('without its files, the page says so, and a tap retries', async () => {
   const page = await openPage('sounds.json');
   await page.route('**/pictures.json', (route) => route.abort(), { times: 1 });
   await page.goto(inject('site'));
@@ -31,19 +31,19 @@ test('without its files the page says so, and a tap tries again', async () => {
   await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
 });
 
-test('without its code the page offers to load again', async () => {
+test('without its code, the page offers to reload', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
   await page.route('**/assets/index-*.js', (route) => route.abort(), { times: 1 });
   await page.goto(inject('site'));
   const offer = page.getByText('Tap to try again');
   expect(await offer.isVisible()).toBe(false);
-  // It shows after a while.
+  // It appears after a while.
   await page.evaluate(() => document.querySelector('.late')?.getAnimations()[0]?.finish());
   await offer.click();
   await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
 });
 
-test('a view whose code got lost opens at the next try, and where it is gone a restart is offered', async () => {
+test('a view whose code was lost opens at the next attempt; if it no longer exists, a restart is offered', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
   // As in WebKit, whose error names no file.
   const giveUp = '.then(() => { throw new TypeError("Importing a module script failed."); })';
@@ -67,14 +67,14 @@ test('a view whose code got lost opens at the next try, and where it is gone a r
   };
   await expect.poll(open, { timeout: 30_000, interval: 1000 }).toBe(true);
 
-  // The page's server has a newer game.
+  // The page's server has a newer version of the game.
   await page.route('**/CDKEYView-*.js', (route) => route.fulfill({ status: 404 }));
   await page.evaluate(() => window.game.open('UICDKEY'));
   await player.untilOpen('UITopNotify');
   expect(await player.text('Notify/body/desc')).toContain('new version');
 });
 
-test('a view whose code is never sent opens by a new request', async () => {
+test('a view whose code never arrives opens after a new request', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
   await page.route('**/ProducerView-*.js', () => {}, { times: 2 });
   await page.goto(inject('site'));
@@ -87,7 +87,7 @@ test('a view whose code is never sent opens by a new request', async () => {
   await expect.poll(open, { timeout: 80_000, interval: 2000 }).toBe(true);
 });
 
-test('the back key of a phone asks before it leaves the game', async () => {
+test("a phone's back key asks before leaving the game", async () => {
   const page = await openPage('sounds.json');
   await page.goto(inject('site'));
   const player = new PagePlayer(page);
@@ -106,6 +106,6 @@ test('the back key of a phone asks before it leaves the game', async () => {
   await page.waitForURL('**/sounds.json');
 });
 
-test('a path without a file answers 404', async () => {
+test('a path without a file returns 404', async () => {
   expect((await fetch(`${inject('site')}nothing.png`)).status).toBe(404);
 });

@@ -5,7 +5,7 @@ import { call, Workbench } from '../../tools/page/Workbench';
 
 const here = 'test/e2e/renderPage.ts';
 let workbench: Workbench;
-/** All tests but the last look at the same scene, one after the other. */
+/** All tests except the last use the same scene, one after the other. */
 let page: Page;
 
 beforeAll(async () => {
@@ -17,7 +17,7 @@ afterAll(() => workbench.close());
 
 type Expected = Record<string, [x: number, y: number, color: string][]>;
 
-/** Compares all places at once, so that a failure shows the whole picture. */
+/** Compares all places at once, so that a failure shows the full picture. */
 async function expectColors(expected: Expected): Promise<void> {
   const places = Object.values(expected).flat();
   const seen = await call<string[]>(
@@ -95,16 +95,16 @@ const everything: Expected = {
   'row whose window goes': [[190, -90, 'black']],
 };
 
-test('everything is drawn where its node is', () => expectColors(everything));
+test('everything is drawn at the position of its node', () => expectColors(everything));
 
-test('a lost context comes back with all it showed', async () => {
+test('a lost context is restored with everything it showed', async () => {
   await call(page, here, 'loseContext');
   await expectColors(everything);
 });
 
-test('touches, typing and the size of the window reach the game', async () => {
+test('touches, typing and resizing reach the game', async () => {
   await call(page, here, 'widgets');
-  // The game is 480 wide in the middle, half a pixel for each unit.
+  // The game is 480 wide and centred, with half a pixel per unit.
   await page.mouse.click(450 - 100, 320 + 150);
   expect(await page.title()).toBe('clicked');
   await page.mouse.click(450 + 100, 320 + 150);
@@ -116,7 +116,7 @@ test('touches, typing and the size of the window reach the game', async () => {
   await page.mouse.click(450 + 100, 320 + 150);
   await page.keyboard.press('Enter');
   expect(await page.title()).toBe('abc');
-  // One goes on writing.
+  // The input stays open for more.
   await expect.poll(() => page.locator('input').inputValue()).toBe('');
   await page.keyboard.press('Escape');
   expect(await page.locator('input').count()).toBe(0);
@@ -125,7 +125,7 @@ test('touches, typing and the size of the window reach the game', async () => {
   await expectColors(everything);
 });
 
-test('over a home bar everything stands higher, and is found there', async () => {
+test('above a home bar everything is raised, and can be tapped there', async () => {
   const session = await page.context().newCDPSession(page);
   const cover = (bottom: number) =>
     session.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 0, bottom } });
@@ -139,7 +139,7 @@ test('over a home bar everything stands higher, and is found there', async () =>
   await expect.poll(shownHeight).toBeCloseTo(1400);
 });
 
-test('a web page makes way for what lies over it', async () => {
+test('a web page makes room for what covers it', async () => {
   const web = page.locator('iframe');
   await call(page, here, 'webPage');
   await expect.poll(() => web.isVisible()).toBe(true);
@@ -149,7 +149,7 @@ test('a web page makes way for what lies over it', async () => {
   }
 });
 
-test('what changes is drawn anew, the rest stays', async () => {
+test('changes are redrawn, the rest stays', async () => {
   await call(page, here, 'change');
   await expectColors({
     ...everything,
@@ -174,7 +174,7 @@ const green = (side: number) =>
     .png()
     .toBuffer();
 
-test('a picture that got lost on the way is loaded again', async () => {
+test('a picture that was lost is loaded again', async () => {
   const body = await green(8);
   let asked = 0;
   await page.route('**/green.png', (route) =>
@@ -182,7 +182,7 @@ test('a picture that got lost on the way is loaded again', async () => {
   );
   const color = () => call(page, here, 'colors', [[-295, 195]]);
   await call(page, here, 'showFile', '/green.png', [-295, 195]);
-  // What lies behind it shows until then.
+  // Until then, whatever is behind it is visible.
   expect(await color()).toEqual(['white']);
   await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
 });

@@ -21,7 +21,7 @@ import { startBrowser } from '../../engine/render';
 
 type Place = [x: number, y: number];
 
-/** 40 × 40: red and green above, blue and white below, an edge of 5 in cyan. */
+/** 40 × 40: red and green at the top, blue and white at the bottom, with a cyan edge of 5. */
 function quarters(): Frame {
   const image = document.createElement('canvas');
   image.width = image.height = 40;
@@ -64,7 +64,7 @@ function label(name: string, place: Place, text: string): Label {
   return label;
 }
 
-/** Cuts a picture of 80 × 80. */
+/** Clips a picture of 80 × 80. */
 function pathMask(name: string, place: Place, inverted: boolean): Mask {
   const mask = add(name, place).addComponent(Mask);
   mask.type = 'path';
@@ -73,7 +73,7 @@ function pathMask(name: string, place: Place, inverted: boolean): Mask {
   return mask;
 }
 
-/** A window of 60 × 60 on a content whose one row lies 300 below it. */
+/** A view of 60 × 60 whose only row is 300 below it. */
 function list(name: string, place: Place): void {
   const frame = add(name, place);
   frame.setSize(60, 60);
@@ -164,7 +164,7 @@ const letters: Record<string, string> = {
   '0,255,255': 'cyan',
 };
 
-/** What is seen at places relative to the middle of the scene: a name, or the three numbers. */
+/** The colours at positions relative to the middle of the scene: a name, or the three numbers. */
 export function colors(places: Place[]): string[] {
   runFrame();
   const drawn = document.querySelector('canvas') as HTMLCanvasElement;
@@ -182,7 +182,7 @@ export function colors(places: Place[]): string[] {
   });
 }
 
-/** Moves, hides, removes, uncovers and reorders what stands there. */
+/** Moves, hides, removes, uncovers and reorders the nodes. */
 export function change(): void {
   if (nodes.over) nodes.over.z = -1;
   if (nodes.plain) nodes.plain.active = false;
@@ -205,7 +205,7 @@ function changeUnseen(node: Node): void {
   node.opacity = 255;
 }
 
-/** Shows one after the other more texts than the shared textures have room for. */
+/** Shows more texts in succession than fit into the shared textures. */
 function countUp(): void {
   const counter = label('counter', [0, -400], '');
   counter.fontSize = 150;
@@ -230,7 +230,7 @@ export function showFile(path: string, place: Place, side = 8): void {
   picture('file', place).frame = Frame.of(new Texture(path, side, side, side / 40));
 }
 
-/** A button and an edit box; returns what was done to them. */
+/** A button and an edit box. Returns what happens to them. */
 export function widgets(): void {
   const button = picture('button', [-200, -300]).addComponent(Button);
   button.addClick(() => {
@@ -245,7 +245,7 @@ export function shownHeight(): number {
   return screen.visibleSize.height;
 }
 
-/** A web page, and what can lie over it as a dialog does. */
+/** A web page, and something that can cover it like a dialog. */
 export function webPage(): void {
   const web = add('web', [0, 0]);
   web.setSize(200, 200);
@@ -264,7 +264,7 @@ export function written(): string | undefined {
   return nodes.box?.getComponent(EditBox)?.text;
 }
 
-/** From now on, Enter sends what is written to the page's title. */
+/** From now on, Enter sends the typed text to the page's title. */
 export function sendByEnter(): void {
   const box = nodes.box?.getComponent(EditBox);
   if (!box) return;

@@ -5,7 +5,7 @@ import sharp from 'sharp';
 import { expect, onTestFinished, test } from 'vitest';
 import shot from '../../tools/shot';
 
-test('a battle looks the same whenever its pictures are taken', async () => {
+test('a battle looks the same every time its pictures are taken', async () => {
   const out = mkdtempSync(join(tmpdir(), 'shots-'));
   onTestFinished(() => rmSync(out, { recursive: true }));
   const take = async (...options: string[]) => {
@@ -15,7 +15,7 @@ test('a battle looks the same whenever its pictures are taken', async () => {
   const series = await take('--every', '10');
   const [search, fight] = [series('001'), series('003')];
   expect((await take('--from', '30'))('000').equals(fight)).toBe(true);
-  // Something is on it, and it has moved on.
+  // There is something in the picture, and it has changed since.
   expect((await sharp(fight).stats()).entropy).toBeGreaterThan(4);
   expect(fight.equals(search)).toBe(false);
 });

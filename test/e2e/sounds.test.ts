@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { SoundIndex } from '../../engine/resources/sounds';
 import { openPage } from './browser';
 
-test('the browser decodes every sound at its full length, and loops close without a gap', async () => {
+test('the browser decodes every sound at its full length, and loops are gapless', async () => {
   const page = await openPage();
   const wrong = await page.evaluate(async () => {
     const index: SoundIndex = await (await fetch('sounds.json')).json();
@@ -13,7 +13,7 @@ test('the browser decodes every sound at its full length, and loops close withou
       if (lead === 0) return Math.abs(sound.duration - duration) > 0.001 && 'its length';
       if (sound.duration < lead + duration) return 'its end is missing';
       if (!path.includes('music')) return false;
-      // Some begin earlier, but all go on behind the end as at the beginning.
+      // Some start early, but all continue after the end as they began.
       const samples = sound.getChannelData(0);
       const from = Math.round(lead * rate);
       const to = Math.round((lead + duration) * rate);

@@ -5,13 +5,13 @@ import { openPage } from './browser';
 import { Gardener } from './Gardener';
 import { Newcomer } from './Newcomer';
 
-/** Both battles of the tutorial end early: the opponents hardly fight, have one life, and give up. */
+/** Both battles of the tutorial end early: the opponents have one life, and give up. */
 const trial = { lives: 1, restful: true };
 
-/** A busy machine takes long for the whole way, but not so long for any part of it. */
+/** A busy machine needs long for the whole way, but not this long for any part of it. */
 const STANDSTILL_MS = 180_000;
 
-test('who only taps where the hand points comes from the empty page to the first opponent', async () => {
+test('tapping only where the hand points leads from the empty page to the first opponent', async () => {
   const site = await serveBuild(0, undefined, trial);
   onTestFinished(() => site.close());
   const viewport = { width: 320, height: 568 };

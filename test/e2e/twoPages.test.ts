@@ -5,7 +5,7 @@ import { enter, openGarden, patience } from './garden';
 test.each([
   ['against each other', 'MapPVP', 'fightNode'],
   ['together', 'MapPVE', 'teamNode'],
-])('two pages fight %s; one reloads, and comes back into the battle', async (_how, map, way) => {
+])('two pages fight %s; one reloads, and returns to the battle', async (_how, map, way) => {
   const garden = await openGarden({ trophies: 100, lives: 9 });
   const rose = new Gardener(await enter(garden, 'Rose'), map);
   const basil = new Gardener(await enter(garden, 'Basil'), map);
@@ -13,7 +13,7 @@ test.each([
   await Promise.all(both.map(({ hand }) => hand.tap(`FightMain/${way}/startBtn`)));
   await Promise.all(both.map((gardener) => gardener.untilMap()));
 
-  /** How many plants Rose and Basil have, if both pages say the same. */
+  /** How many plants Rose and Basil have, if both pages agree. */
   const agreed = async () => {
     const sides = [rose.plants(), basil.plants(false), basil.plants(), rose.plants(false)];
     const kinds = (await Promise.all(sides)).map((all) => all.map(({ kind }) => kind).sort());

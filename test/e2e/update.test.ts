@@ -18,7 +18,7 @@ const [CODE = ''] = /assets\/index-[^"]+\.js/.exec(built('index.html')) ?? [];
 const [PICTURE = ''] = /ui-images-garden-[^"]+/.exec(built('pictures.json')) ?? [];
 
 const folder = mkdtempSync(join(tmpdir(), 'update-'));
-/** The page starts, downloads and starts anew meanwhile. */
+/** Meanwhile the page starts, downloads and restarts. */
 const patience = { timeout: 60_000 };
 let site: Served;
 
@@ -42,7 +42,7 @@ function publish(version: string, changes: Readonly<Record<string, string | Buff
   writeManifests(folder, version);
 }
 
-/** What the page asks for: the version at each start, and the files of the update. */
+/** The page's requests: the version at each start, and the files of the update. */
 function listen(page: Page) {
   const starts: (string | null)[] = [];
   const fetched: string[] = [];
@@ -56,7 +56,7 @@ function listen(page: Page) {
 
 const manifests = ['version.manifest', 'project.manifest'];
 
-test('updates: one cut off, a good one, one that forgot its version, and another server at the address', async () => {
+test('updates: one interrupted, a good one, one without its version, and another server at the address', async () => {
   const garden = await sharp(join('dist', PICTURE)).negate().webp({ effort: 0 }).toBuffer();
   const changes = {
     [CODE]: built(CODE).replaceAll(version, NEXT),
@@ -72,7 +72,7 @@ test('updates: one cut off, a good one, one that forgot its version, and another
   await page.goto(site.url);
   await expect.poll(() => fetched, patience).toContain(TEXTS);
   await page.unrouteAll();
-  // Until then the old page may go on asking.
+  // Until then, the old page may go on sending requests.
   page.once('framenavigated', () => {
     fetched.length = 0;
   });
@@ -101,7 +101,7 @@ test('updates: one cut off, a good one, one that forgot its version, and another
   await expect.poll(() => starts.at(-1), patience).toBe(version);
 });
 
-test('a browser that keeps nothing goes on with what the server has', async () => {
+test('a browser that stores nothing runs what the server has', async () => {
   publish(NEXT, { [TEXTS]: built(TEXTS).replaceAll('Welcome', 'A new welcome') });
   const page = await openPage('sounds.json', { serviceWorkers: 'block' });
   const { fetched } = listen(page);

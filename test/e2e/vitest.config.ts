@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer } from 'vitest/node';
 
-/** They take longest. Begun last, they would be alone at the end. */
+/** They take longest, and if they started last, they would run alone at the end. */
 const longest = /(tutorial|battle|twoPages)\.test/;
 
 type Files = Parameters<BaseSequencer['sort']>[0];
@@ -18,7 +18,7 @@ export default defineConfig({
   test: {
     include: ['test/e2e/**/*.test.ts'],
     globalSetup: 'test/e2e/setup.ts',
-    // They all draw with the processor.
+    // The processor does the drawing for all of them.
     maxWorkers: 3,
     sequence: { sequencer: LongestFirst },
     testTimeout: 300_000,

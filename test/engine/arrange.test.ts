@@ -44,10 +44,10 @@ test('a home bar takes up space below, and a notch covers some above', () => {
   fitScreen(360, 800, { top: 50, bottom: 40 });
   expect(screen.visibleSize).toEqual({ width: 720, height: 1520 });
   expect(screen.covered).toBe(100);
-  // What stands there gets smaller rather than losing its place.
+  // The contents shrink rather than losing their place.
   fitScreen(360, 640, { top: 0, bottom: 40 });
   expect(screen.visibleSize).toEqual({ width: 768, height: 1280 });
-  // On a tablet, grounds still reach both sides.
+  // On a tablet, backgrounds still reach both sides.
   fitScreen(1024, 1366, { top: 24, bottom: 20 });
   expect(screen.visibleSize).toEqual({ width: 960, height: 1280 });
 });

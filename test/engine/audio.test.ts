@@ -61,7 +61,7 @@ test('there is a single music track; pausing keeps its position and delays its e
   expect(audio.isPlaying(music)).toBe(false);
 });
 
-/** Writes down what would be heard. */
+/** Records what would be heard. */
 class Recorder implements AudioOutput {
   heard: string[] = [];
   allow = (): void => {};

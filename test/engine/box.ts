@@ -1,9 +1,9 @@
 import { canvas, Node } from '../../engine';
 
-// Points of touches are then those of the boxes.
+// This makes the points of touches the same as those of the boxes.
 canvas.setPosition(0, 0);
 
-/** A node with a size, put in its place. */
+/** A node with a size and a position. */
 export function box(
   name: string,
   size: [width: number, height: number],

@@ -69,7 +69,7 @@ beforeEach(() => {
   install(new MemoryFiles());
 });
 
-/** A manager on the cache as it stands, and the codes of its events. */
+/** A manager for the current cache, and the codes of its events. */
 function manager() {
   const made = new HotUpdateManager(cache);
   const events: HotUpdateEvent[] = [];
@@ -79,7 +79,7 @@ function manager() {
   return { manager: made, events, codes };
 }
 
-/** The files of the cache by path, less the manifest. */
+/** The files in the cache by path, without the manifest. */
 function contents(): Contents {
   const paths = files.list(cache).filter((path) => path !== cache + PROJECT_MANIFEST);
   return Object.fromEntries(
@@ -126,7 +126,7 @@ test('an update downloads what has changed, two files at a time, and replaces th
     manifests = both.map((path) => JSON.parse(files.readText(path)).version);
   };
   am.update();
-  // Both do nothing now.
+  // Neither does anything now.
   am.update();
   am.checkUpdate();
   expect(am.updating).toBe(true);
@@ -224,7 +224,7 @@ test.each(['../out.js', '/etc/out', 'a/../../out', 'C:/out', 'a\\..\\..\\out'])(
   },
 );
 
-/** Files that stop answering after a number of changes, as if the program had been ended there. */
+/** Files that stop responding after some changes, as if the program had been killed there. */
 class CutFiles extends MemoryFiles {
   left = Number.POSITIVE_INFINITY;
   private busy = false;

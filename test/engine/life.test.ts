@@ -20,7 +20,7 @@ let time = useManualTime();
 let calls: string[] = [];
 beforeEach(() => {
   time = useManualTime();
-  // The first frame takes in what has passed since the last one.
+  // The first frame covers the time since the last one.
   time.frames();
   canvas.destroyChildren();
   calls = [];
@@ -315,7 +315,7 @@ test('tween steps pass on the time left in a frame, and pause while a node is de
   time.step(500);
   expect(node.x).toBe(0);
   canvas.addChild(node);
-  // No step ends together with one of these frames, but all three do.
+  // None of the steps ends exactly with a frame, but all three together do.
   time.hidden = true;
   for (let i = 1; i <= 13; i++) {
     expect(ended).toBe(false);

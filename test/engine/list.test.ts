@@ -14,7 +14,7 @@ import { drag, flick } from '../../engine/testing/touch';
 import { box } from './box';
 
 const time = useManualTime();
-/** Heights by row; others are as in the prefab. */
+/** Heights by row; the others are as in the prefab. */
 let heights: Record<number, number> = {};
 let filled: number[] = [];
 beforeEach(() => {
@@ -48,7 +48,7 @@ function list(count: number): VirtualList {
   return made;
 }
 
-/** What is seen: row and distance of its top from the top of the view. */
+/** The visible rows, each with the distance of its top from the top of the view. */
 function seen(from: VirtualList): [row: number, top: number][] {
   const content = from.scrollView?.content;
   const rows = content?.children.filter((row) => row.active) ?? [];

@@ -21,7 +21,7 @@ beforeEach(() => {
   raised = [];
 });
 
-/** Notes how a load ends, in order of the ends. */
+/** Records how loads end, in order. */
 function recorder() {
   const ends: unknown[] = [];
   const done = (error: Error | null, result: unknown) => ends.push(error?.message ?? result);
@@ -81,7 +81,7 @@ test('a failure gives an error with the file and the cause, and no asset', () =>
     expect(ends).toContainEqual(expect.stringMatching(text));
   }
   expect(resources.cached('data/broken')).toBeNull();
-  // What failed once can be loaded later.
+  // What has failed once can be loaded later.
   delete assets.failures['data/lost'];
   resources.load('data/lost', 'text', undefined, done);
   time.step(1);
@@ -132,7 +132,7 @@ test('a loaded prefab can be instantiated at once, as everything it references h
   time.step(20);
   expect([ends.length, resources.cached('p/outer')]).toEqual([0, null]);
   time.step(20);
-  // Without a part it would stay incomplete.
+  // It would be incomplete without the missing part.
   expect(ends).toEqual(["Can't load text 'p/lost': gone"]);
   expect([resources.cached('p/outer'), resources.cached('p/inner')]).toEqual([null, null]);
   delete assets.failures['p/lost'];
@@ -173,7 +173,7 @@ test('animations read their index with the first successful load', async () => {
   const asked: string[] = [];
   const read = async (file: string) => {
     asked.push(file);
-    // A load tries three times.
+    // A load is tried three times.
     if (asked.length <= 3) throw new Error('no line');
     return index;
   };

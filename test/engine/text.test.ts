@@ -20,7 +20,7 @@ import {
 
 beforeEach(() => canvas.destroyChildren());
 
-/** Headless, wide characters measure 1 em and all others half of it. */
+/** Without a screen, wide characters measure 1 em and all others half of that. */
 function label(size: number, sizing: LabelSizing = 'natural', width = 0, height = 0): Label {
   const node = new Node('label');
   canvas.addChild(node);
@@ -41,7 +41,7 @@ function rich(text: string, maxWidth = 0): RichText {
   return added;
 }
 
-/** The pieces of each line as one text. */
+/** The pieces of each line joined into one text. */
 function lines(layout: TextLayout): string[] {
   const found = new Map<number, string>();
   for (const piece of layout.pieces) {
@@ -194,7 +194,7 @@ test.each([
 });
 
 test("malicious markup doesn't take long to parse", () => {
-  // Half a second; if the time grew with the square of the length, minutes.
+  // Takes half a second; if the time grew with the square of the length, it would be minutes.
   for (const part of ['<b ', '<', '<outline a=', 'a ', '<aaaa', '<b>']) rich(part.repeat(200_000));
 }, 20_000);
 

@@ -25,7 +25,7 @@ const time = useManualTime();
 beforeEach(() => canvas.destroyChildren());
 
 const page = new Texture('page', 256, 256, 2);
-/** 40 × 30 units, of which 20 × 10 are left after trimming. */
+/** 40 × 30 units, 20 × 10 of which are left after trimming. */
 const frame = (name: string) =>
   new Frame(name, page, { x: 0, y: 0, w: 40, h: 20, left: 5, top: 5, width: 40, height: 30 });
 

@@ -6,7 +6,7 @@ import type { Player } from '../../src/fight/types';
 
 const { PLAYABLE, UNPLAYABLE } = PlayStatus;
 
-/** A unit with players that write down when they run and when they are given back. */
+/** A unit with players that record when they run and when they are returned. */
 function setUp() {
   const node = new Node();
   const list = new PlayerList(node);

@@ -4,7 +4,7 @@ import { SC10200, type Some } from '../../src/proto/ProtoMessages';
 import { AttrVO, MatchType } from '../../src/proto/ProtoVO';
 import { ByteArray } from '../../src/util/ByteBuffer';
 
-/** The own player's realm is 1. */
+/** The player's own realm is 1. */
 export const OWN = '1';
 export const OTHER = '2';
 const DECK = [10101, 10201, 10301, 10401, 10501];
@@ -41,17 +41,17 @@ const side = (role_id: string, realm: number, own: boolean): Some<SideEntry> => 
   random_plants: own ? queue : [],
 });
 
-/** What a test wants otherwise. */
+/** The values that a test changes. */
 export type Values = Some<Omit<SC10200, keyof Message>>;
 
-/** A versus battle at its beginning. The own client leads. */
+/** A versus battle at its start. The player's client leads. */
 export function battleMessage(values: Values = {}): SC10200 {
   const type = values.type ?? MatchType.BATTLE_TYPE_AGAINST;
   const roles = [side(OWN, 1, true), side(OTHER, 2, false)];
   return SC10200.of({ type, dung_id: type, dung_bid: type, roles, ...values });
 }
 
-/** As it comes over the line, with all its fields. */
+/** As received over the network, with all its fields. */
 export function received<T extends Message>(message: T): T {
   const bytes = new ByteArray();
   message.encode(bytes);

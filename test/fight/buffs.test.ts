@@ -15,7 +15,7 @@ test.each([
   ['counts once per caster', { cover_type: ACTOR_INDEPENDENCE }, 7, ACTOR_INDEPENDENCE, undefined],
   ['leaves others alone', {}, 8, NOT_SAME, undefined],
 ])('a buff %s', (_name, rule, bid, answer, restart) => {
-  // Five stacks are there, three come.
+  // There are five stacks, and three are added.
   expect(cover({ bid: 7, ...rule }, 5, { bid }, 3, true)).toEqual({ answer, restart });
 });
 

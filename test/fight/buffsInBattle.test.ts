@@ -19,13 +19,13 @@ const CHEERS = 2602;
 const TOP_HAT = 10013;
 
 const { BUFF_LIGHT_CHANGE_SHAPE, BOUND_USE_HEIGHT, CHANGE_SKILL_FLAG } = ActionFlagType;
-/** These say how the unit stands, which skills it has, and whether it may have a top hat. */
+/** These flags give the unit's posture, its skills, and whether it may have a top hat. */
 const KEPT = BUFF_LIGHT_CHANGE_SHAPE | BOUND_USE_HEIGHT | CHANGE_SKILL_FLAG;
 
 const skill: SkillRow = { bid: 1, script: [] };
 const buffs = () => Object.values(EDataUtil.getEData('SkillEData', 'SkillBuffEData') ?? {});
 
-/** A plant with something of each attribute. */
+/** A plant with some of each attribute. */
 function giverOf(battle: Battle) {
   const attr = new AttrVO();
   for (const name of Object.keys(Code)) {
@@ -41,7 +41,7 @@ function give(unit: Unit, bid: number, giver: Unit, count = 1): void {
   vi.restoreAllMocks();
 }
 
-/** All that a buff can leave on its unit. */
+/** Everything that a buff can leave on its unit. */
 const marks = (unit: Unit) => ({
   flags: unit._actionMask & ~KEPT,
   speed: unit._fixSpeed,
@@ -128,7 +128,7 @@ test('poison deals damage at intervals, stacks, and can be hastened', async () =
   monster.immediatelyDoBuff(2, 500);
   battle.step(34);
   expect(lost()).toBe(36 + 2 * 3 * 36);
-  // The statistics of the battle show it.
+  // The battle's statistics include it.
   const card = assetsMgr.getMapRole(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV, 10101);
   expect(card?.getAttkHurtVal()).toBe(String(lost()));
 });

@@ -56,7 +56,7 @@ test('normal damage is only shown for bosses; hits add up while their number ris
   expect(hit(1)).toEqual([written(4), written(34, FightNumberFontType.CRIT)]);
   battle.step(600);
   expect(hit(3)).toEqual([written(3)]);
-  // The next boss has its node, but a number of its own.
+  // The next boss reuses its node, but has a number of its own.
   assetsMgr.delMonster(boss ?? null);
   const next = addMonster(battle, { uid: 5004, bid: BOSS });
   expect(next).toBe(boss);
@@ -119,7 +119,7 @@ test('energy gained is shown where it comes from', async () => {
     const label = labels(battle).at(-1);
     return [label?.node.x, label?.node.y].map((place) => Math.round(place ?? Number.NaN));
   });
-  // The path's begin, above a plant of either side, the upper edge of the call button.
+  // The start of the path, above a plant on either side, and the upper edge of the call button.
   expect(places).toEqual([
     [-300, -450],
     [-196, -110],
@@ -173,7 +173,7 @@ test('an effect leaves with its unit, and nothing carries over into the next bat
   assetsMgr.playAnimationLoop(null, HIT, FightAnimEffect, layer);
   assetsMgr.changeCharHP(MapType.MAP_TARGET, 2);
   battle.step(100);
-  // The wind, and the heart that breaks.
+  // The wind, and the breaking heart.
   expect(layer.children).toHaveLength(3);
   const again = await openBattle();
   expect(again.map.effectNode.children).toHaveLength(0);

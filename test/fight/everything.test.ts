@@ -12,7 +12,7 @@ const CELLS = 15;
 const MONSTERS = cast.kinds.map(({ bid }) => bid);
 let tid = 10_001;
 
-/** Other kinds each time, with all their skills and some of each attribute. */
+/** Different kinds each time, with all their skills and some of each attribute. */
 function plant(battle: Battle, first: number): void {
   const attr = Object.assign(new AttrVO(), {
     atk: 30,
@@ -53,7 +53,7 @@ function sendMonsters(battle: Battle, bids: readonly number[], type = 1): void {
   battle.receive(SC10212.of({ mons }));
 }
 
-/** Answers the uids of what lies on the paths now. */
+/** Returns the uids of what is on the paths now. */
 function call(battle: Battle): number[] {
   const attr = Object.assign(new AttrVO(), { atk: 30 });
   const calls = SIDES.flatMap((realm) =>

@@ -13,7 +13,7 @@ export const BOSS = 2101;
 
 export interface PlantValues {
   cell?: number;
-  /** Else 100 more than the cell. */
+  /** By default the cell plus 100. */
   uid?: number;
   bid?: number;
   lev?: number;
@@ -22,7 +22,7 @@ export interface PlantValues {
   attr?: Partial<AttrVO>;
 }
 
-/** Puts a plant onto its cell, or another one in its place. */
+/** Puts a plant on its cell, or replaces the one there. */
 export function addPlant(battle: Battle, values: PlantValues = {}): PlayRole {
   const { cell = 1, uid: tid = 100 + cell, bid = 10101, lev = 1, realm = 1, attr } = values;
   const whole = Object.assign(new AttrVO(), { atk: 20, crit_dmg: 2_000_000 }, attr);
@@ -34,7 +34,7 @@ export function addPlant(battle: Battle, values: PlantValues = {}): PlayRole {
   return plant;
 }
 
-/** Of the own side. */
+/** On the player's side. */
 export const plantOn = (cell: number) => assetsMgr.getPlayRole(cell) as PlayRole;
 
 export interface MonsterValues {

@@ -29,7 +29,7 @@ beforeEach(() => {
   return () => monster.destroy();
 });
 
-/** The pictures that it shows while it gets on. */
+/** The pictures shown while it moves. */
 function walk(steps: number, dx: number): string[] {
   const seen: string[] = [];
   for (let i = 0; i < steps; i++) {
@@ -92,7 +92,7 @@ test('a plant blinks, is happy after a merge, and shows when it is bound', () =>
   plant.addComponent(Sprite).frame = frames[0] ?? null;
   const breath = plant.addComponent(Breath);
   scene.addChild(plant);
-  /** The faces that it makes in these seconds, beside its usual one. */
+  /** The expressions it makes within this time, apart from its usual one. */
   const facesIn = (seconds: number) => {
     const seen = new Set<string>();
     for (let i = 0; i < seconds * 60; i++) {

@@ -27,7 +27,7 @@ const { MAP_SELF, MAP_TARGET } = MapType;
 const DAISY = 10101;
 const CACTUS = 10201;
 
-/** Own plants: kind and level by their cells. */
+/** The player's plants: kind and level by cell. */
 function place(battle: Battle, plants: Record<number, [bid: number, lev: number]>): void {
   for (const [cell, [bid, lev]] of Object.entries(plants)) {
     addPlant(battle, { cell: Number(cell), bid, lev });
@@ -303,7 +303,7 @@ test.each([
 );
 
 test('cards stay in their slots when the screen is rotated, after a battle on another map', async () => {
-  // The map that was made last hears of the new size last.
+  // The latest map is the last to be told the new size.
   await openBattle();
   await openBattle({ type: MatchType.BATTLE_TYPE_COORDINATION });
   const { map } = await openBattle();

@@ -15,7 +15,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Notes which plants are offered these buffs, by their cells. */
+/** Records which plants are offered these buffs, by cell. */
 function watch(plants: readonly PlayRole[], buffs: readonly number[]): number[] {
   const cells: number[] = [];
   for (const plant of plants) {
@@ -38,7 +38,7 @@ test('on the section shared by partners, monsters can still reach the plants of 
     );
   });
   const values = { bid: SKUNK, skills: [STINKS], pos: 9000, attr: still };
-  /** How many plants of each side. Chance decides how often. */
+  /** How many plants on each side have been reached. Chance decides how often. */
   const reached = () => slowed.map((cells) => new Set(cells).size);
   const monster = addMonster(battle, { ...values, uid: 5001 });
   battle.step(3000);

@@ -55,7 +55,7 @@ function send(battle: Battle, ...mons: Entry[]): Monster[] {
 const find = (tid: number): Monster | null =>
   assetsMgr.getMapRole(MAP_SELF, PoolType.TYPE_ROLE_MONSTER, tid);
 
-/** Who has died, and by whom; 0 stands for the end of the path. */
+/** Who has died, and who killed them; 0 stands for the end of the path. */
 const deaths = (battle: Battle) =>
   battle.sent
     .splice(0)
@@ -86,7 +86,7 @@ test('monsters at the same position are drawn next to each other', async () => {
     crowd.slice(i + 1).map((b) => Math.hypot(a.seenX - b.seenX, a.seenY - b.seenY)),
   );
   expect(Math.min(...ways)).toBeGreaterThan(20);
-  // The next monster has one of their nodes, but not its place.
+  // The next monster reuses one of their nodes, but not its position.
   for (const each of crowd) assetsMgr.delMonster(each);
   const [alone] = send(battle, monster(5006));
   battle.step(1500);
@@ -121,7 +121,7 @@ test('the leading client moves monsters back, or lets them catch up', async () =
   expect(walked(1)).toBe(40);
   sync(20);
   expect(walked(2)).toBe(20);
-  // Also while it can't walk by itself: later this would be old news.
+  // Also while it can't walk by itself: applied later, this would be outdated.
   walker?.onActionFlag(ActionFlagType.STOP_MOVE);
   sync(60);
   expect([walked(1), walked(3)]).toEqual([35, 60]);

@@ -29,15 +29,18 @@ async function start(): Promise<Client> {
 
 let starting: Promise<Client> | null = null;
 
-/** One client for all battles of a run: its start takes longest. It has no launcher and no lines. */
+/**
+ * One client for all battles of a test run, since starting it takes longest. It has no launcher and
+ * no connections.
+ */
 export function battleClient(): Promise<Client> {
   starting ??= start();
   return starting;
 }
 
-/** A battle on a real map, without a server: the test says what that says. */
+/** A battle on a real map without a server: the test sends its messages. */
 export class Battle {
-  /** What the client has sent, on either line. */
+  /** What the client has sent, on either connection. */
   readonly sent: Message[] = [];
 
   constructor(private readonly client: Client) {
@@ -50,13 +53,13 @@ export class Battle {
     return map;
   }
 
-  /** Errors that no caller could catch end the test here. */
+  /** Errors that no caller could catch fail the test here. */
   step(ms: number): void {
     this.client.time.step(ms);
     if (this.client.errors.length > 0) throw this.client.errors.shift();
   }
 
-  /** Time without frames. */
+  /** Lets time pass without frames. */
   hide(ms: number): void {
     this.client.time.hidden = true;
     this.step(ms);
@@ -79,7 +82,7 @@ export class Battle {
   }
 }
 
-/** Opens a map and makes all units that the message names; unless told otherwise a versus battle. */
+/** Opens a map and creates all units in the message; by default a versus battle. */
 export async function openBattle(values: Values = {}): Promise<Battle> {
   const battle = new Battle(await battleClient());
   if (assetsMgr.getMapNode()) battle.close();
@@ -94,7 +97,7 @@ export async function openBattle(values: Values = {}): Promise<Battle> {
   return battle;
 }
 
-/** Another client speaks for the monsters, as among partners. */
+/** Another client speaks for the monsters, as between partners. */
 export function follow(): void {
   assetsMgr.selfIsMaster = false;
   assetsMgr.dungType = MatchType.BATTLE_TYPE_COORDINATION;

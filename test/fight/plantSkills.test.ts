@@ -19,7 +19,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A plant of the lowest card, or a better one, as the server sends it. */
+/** A plant with the lowest card or a better one, as sent by the server. */
 function grow(battle: Battle, number: number, cell: number, cardLevel = 1, lev = LEVEL) {
   const bid = plantId(number, cardLevel);
   const row = EDataUtil.getPlantEData(bid);
@@ -30,7 +30,7 @@ function grow(battle: Battle, number: number, cell: number, cardLevel = 1, lev =
   return addPlant(battle, { cell, bid, lev, attr, skills: [...row.cskill] });
 }
 
-/** Notes the buffs that units are offered, and lets them have them. */
+/** Records the buffs that units are offered, and lets them take effect. */
 function watch(units: readonly Unit[]): Set<number> {
   const ids = new Set<number>();
   for (const unit of units) {
@@ -43,12 +43,12 @@ function watch(units: readonly Unit[]): Set<number> {
   return ids;
 }
 
-/** Who is hurt: the first monster alone, those close behind it, too, or whom the plant picks. */
+/** Who is hurt: only the first monster, also those behind it, or whichever the plant picks. */
 type Reach = 'first' | 'line' | 'some';
-/** And the buffs on monsters, on plants of the kind, and on another one beside them. */
+/** Followed by the buffs on monsters, on plants of the same kind, and on a plant next to them. */
 type Deeds = [reach: Reach, curses?: number[], own?: number[], beside?: number[]];
 
-/** By the numbers of the plants. */
+/** By plant number. */
 const deeds: Record<number, Deeds> = {
   1: ['first'],
   2: ['line', [], [202]],
@@ -107,7 +107,7 @@ test('each plant does what its rows say', async () => {
     const plants = [8, 7].map((cell) => grow(battle, Number(number), cell));
     const other = addPlant(battle, { cell: 13 });
     const given = [line, plants, [other]].map(watch);
-    // The maple blows only now and then.
+    // The maple blows only occasionally.
     battle.step(number === '27' ? 22_000 : 5500);
     const hurt = line.map((monster) => Number(monster.getHp()) < HP);
     const seen = reachOf(hurt, hurt.filter(Boolean).length);
@@ -137,17 +137,20 @@ test('objects circling a plant do no damage during a pause', async () => {
   expect(lives()).toEqual(before);
 });
 
-/** A crowd that stands still, one close behind the other. */
+/** A crowd standing still, one close behind the other. */
 const crowd = (battle: Battle, count: number, bid = SMALL) =>
   Array.from({ length: count }, (_, i) =>
     addMonster(battle, { uid: 9000 + i, bid, hp: HP, pos: 5000 - 150 * i }),
   );
 const lostBy = (monsters: readonly Monster[]) => monsters.map((each) => HP - Number(each.getHp()));
 
-/** No hit is critical, but those that are so in any case. */
+/** No hit is critical, except those that always are. */
 const withoutLuck = () => vi.spyOn(assetsMgr, 'randomRange').mockImplementation((_, max) => max);
 
-/** Plants that do more than the attack of their card with a hit, alone and one merge in a row: their cards say why. */
+/**
+ * Plants whose hits do more than their card's attack, both on their own and after a merge, for
+ * reasons given by their cards.
+ */
 const extras: Record<number, number> = {
   // An odd number.
   1: 1.25,
@@ -157,7 +160,7 @@ const extras: Record<number, number> = {
   // A bonus for all plants, or for itself.
   15: 1.26,
   26: 1.32,
-  // The weak spot that it has just made.
+  // The weak spot it has just created.
   35: 1.19,
 };
 /** Attributes that are damage of their own. */
@@ -231,7 +234,7 @@ test('two punches in the same frame both count double on a boss', async () => {
   const skill = assetsMgr.getSkillData(901) as SkillRow;
   const fists = [8, 7].map((cell) => grow(battle, 9, cell));
   for (const fist of fists) fist.getData()?.changeSkill([]);
-  /** What this many of them take from it with one punch each. */
+  /** The damage this many of them do with one punch each. */
   const punch = (count: number): number => {
     const [before = 0] = lostBy([boss]);
     for (const caster of fists.slice(0, count)) {
@@ -309,7 +312,7 @@ test.each([
       addMonster(battle, { uid: 8000 + i, hp: HP, pos: 330 * i }),
     );
     const hugs = assetsMgr.getSkillData(202) as SkillRow;
-    /** What the thorns alone do in one round. */
+    /** The damage of the thorns alone in one round. */
     const prick = (cell: number, cardLevel: number) => {
       const cactus = grow(battle, 2, cell, cardLevel);
       cactus.getData()?.changeSkill([202]);

@@ -15,7 +15,7 @@ const skill: SkillRow = { bid: 1, script: [] };
 
 let battle: Battle;
 let plant: PlayRole;
-/** A small, a big, a small one, each 43 px behind the last; far behind them a boss. */
+/** A small monster, a big one and another small one, 43 px apart, with a boss far behind. */
 let line: Monster[];
 let buffs: unknown[][];
 
@@ -48,7 +48,7 @@ beforeEach(() => begin());
 const run = ([id, args]: SkillScript, targets: Unit[] = line.slice(0, 1)) =>
   skillLib.runSkillScript<Id>(skill, id, plant, args, targets);
 
-/** What is on its way to each of them; healing counts negative. */
+/** The damage on its way to each of them; healing counts as negative. */
 const damage = () => line.map((monster) => 0 - Number(monster._preHurt));
 
 interface Case {

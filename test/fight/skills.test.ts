@@ -131,7 +131,7 @@ test('in co-op levels matter, down to a fifth of the damage', () => {
     );
   const damage = [hit(1), hit(5), hit(1, monsterId(SMALL, 1))];
   const least = assetsMgr.getRepressRatio(addPlant(battle), 99);
-  // The deck's cards are as strong as a boss of the first rounds.
+  // The deck's cards match the strength of a boss of the first rounds.
   assetsMgr.bossBid = BOSS;
   const ratios: number[] = [];
   const isGood = assetsMgr.getRepressInfo(MapType.MAP_SELF, ratios);
@@ -165,7 +165,7 @@ test('64-bit values keep six decimals of a ratio', () => {
   expect(skillLib.calcAttrFix(plant, Code.HP_MAX, 500_000)).toBe('1500');
 });
 
-/** Plants by their cells, each with the skill that depends on the others. */
+/** Plants by cell, each with the skill that depends on the others. */
 const grow = (skill: number, bid: number, ...cells: number[]) =>
   cells.map((cell) => addPlant(battle, { cell, bid, skills: [skill] }));
 
@@ -183,7 +183,7 @@ test('daisies hit harder while their number is odd, however it changes', () => {
   expect(flags([1, 3].map(plantOn), BUFF_REFLECT)).toEqual([1, 0]);
 });
 
-/** The buffs that one turn gives, by cell: each with its count. */
+/** The buffs given in one round, with their counts, by cell. */
 function given(plants: readonly PlayRole[], ids: readonly number[]): Record<number, string[]> {
   battle.step(17);
   const found: Record<number, string[]> = {};
@@ -264,7 +264,7 @@ test('drag skills are found through the row that contains them', () => {
   ]);
 });
 
-/** The effects that play, by their ids, with the places where they were asked for. */
+/** The effects playing, by id, with the positions where they were requested. */
 function effects(): unknown[] {
   const shown: unknown[] = [];
   const play = assetsMgr.playAnimationOnce;
@@ -297,14 +297,14 @@ test('a skill cast by the server acts on the targets it names, or else on those 
   const plants = grow(101, 10101, 1, 2, 3);
   battle.step(17);
   const stuns = plants.map((plant) => vi.spyOn(plant, 'addBuff'));
-  // However often one is named.
+  // However many times one is named.
   const tars = [101, 103, 101].map((tid) => ({ tid, grid_id: 0, realm: 1 }));
   battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6102, tars }));
   expect(stuns.map(({ mock }) => mock.calls.length)).toEqual([1, 0, 1]);
   const addBuff = vi.spyOn(monster, 'addBuff');
   battle.receive(SC10223.of({ user_tid: 101, skill_bid: 1401, tars: [] }));
   expect(addBuff.mock.calls.map(([id]) => id)).toEqual([1401]);
-  // Elsewhere it may not be dead yet.
+  // On another client it may not be dead yet.
   monster.changeHP(1000, null, null);
   battle.receive(SC10223.of({ user_tid: 9, skill_bid: 6102, tars }));
   expect(stuns.map(({ mock }) => mock.calls.length)).toEqual([2, 0, 2]);
@@ -325,7 +325,7 @@ test('twins provided by the server are lit up, and only their own player gets th
   expect(bring(own)).toEqual([2, 1]);
   battle.step(2500);
   expect(node.scaleX).toBe(0);
-  // A banner has the same place, and goes first.
+  // A banner uses the same place and takes precedence.
   battle.map.showTips('Boss!');
   battle.step(17);
   expect(bring(own)).toEqual([2, 0]);

@@ -11,7 +11,7 @@ import { SC10213 } from '../../src/proto/ProtoMessages';
 import { addMonster, addPlant } from './field';
 import { openBattle } from './openBattle';
 
-/** Four own monsters, the first one ahead; the third has the most life. */
+/** Four of the player's monsters, the first in front; the third has the most life. */
 async function field() {
   const battle = await openBattle();
   const caster = addPlant(battle);

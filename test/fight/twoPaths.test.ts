@@ -12,7 +12,7 @@ import { type Battle, openBattle } from './openBattle';
 
 let battle: Battle;
 let plant: PlayRole;
-/** Four on each path, one behind the other, who take turns in the order of their side. */
+/** Four on each path, one behind the other, numbered alternately. */
 let [left, right]: Monster[][] = [];
 
 beforeEach(async () => {

@@ -18,11 +18,11 @@ import { type Battle, openBattle } from './openBattle';
 
 const { MAP_SELF } = MapType;
 
-/** An own plant whose first skill shoots once a second at level 1. */
+/** A plant of the player's whose first skill shoots once a second at level 1. */
 const plant = (battle: Battle, values: PlantValues = {}) =>
   addPlant(battle, { cell: 7, skills: [101], ...values, attr: { aspd: 1000, ...values.attr } });
 
-/** How often a plant shoots at a monster that it always finds. */
+/** How often a plant shoots at a monster that is always in range. */
 function shotsIn(
   battle: Battle,
   shooter: PlayRole,
@@ -150,7 +150,7 @@ test('a card is levelled up by a tap, as soon as there is enough energy', async 
   }
   battle.step(300);
   expect(card.node.angle).toBe(0);
-  // Twice in haste pays once, until the card has risen or nobody answers.
+  // Two quick presses pay once, until the card has been raised or no answer comes.
   press(battle, card, 100);
   expect(battle.takeSent()).not.toContain(10204);
   battle.receive(SC10210.of({ role_id: OWN, base_plants: [{ ...raised, lev: 3 }] }));
@@ -159,12 +159,12 @@ test('a card is levelled up by a tap, as soon as there is enough energy', async 
   press(battle, card, 100);
   expect(battle.takeSent()).toContain(10204);
   battle.step(2000);
-  // The tutorial has switched tips off: a long press isn't a tap for that.
+  // The tutorial has turned tips off: a long press still doesn't count as a tap.
   assetsMgr.canShowTips = false;
   press(battle, card, 900);
   assetsMgr.canShowTips = true;
   expect(battle.takeSent()).not.toContain(10204);
-  // A busy phone draws few frames: where no tip has opened yet, the press was a tap.
+  // A busy phone draws few frames: if no tip has opened yet, the press was a tap.
   const time = manualTime();
   const { period } = time;
   time.period = 250;
@@ -218,11 +218,11 @@ test("a long press opens the tip of a plant, a short one or a drag doesn't", asy
   press(battle, own, 600);
   battle.step(3000);
   time.period = period;
-  // Merged away, but not gone yet.
+  // Merged away, but not removed yet.
   own.setVisible(false);
   press(battle, own, 450);
   own.setVisible(true);
-  // It would lie over the result.
+  // It would cover the result.
   assetsMgr.isEnd = true;
   press(battle, own, 450);
   assetsMgr.isEnd = false;

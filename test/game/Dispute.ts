@@ -1,6 +1,6 @@
 type Account = Readonly<Record<string, unknown>>;
 
-/** What differs between two accounts of the same thing, by its place. */
+/** The differences between two states, by path. */
 function differences(one: object, other: object, path = ''): Map<string, string> {
   const found = new Map<string, string>();
   for (const key of Object.keys({ ...one, ...other })) {
@@ -15,11 +15,11 @@ function differences(one: object, other: object, path = ''): Map<string, string>
   return found;
 }
 
-/** Two accounts may differ for a while, since news take their time. */
+/** Two states may differ for a while, because messages take time. */
 export class Dispute {
   private readonly begun = new Map<string, number>();
 
-  /** @param patience milliseconds for which a place may differ */
+  /** @param patience for how many milliseconds a path may differ */
   constructor(private readonly patience: (place: string) => number) {}
 
   /** Fails when they have differed for too long. */

@@ -12,27 +12,27 @@ import type { Network } from './startServer';
 
 type Modules = typeof import('./client');
 
-/** So finely do the clocks of client and server run beside each other. */
+/** The clocks of client and server advance alternately in steps of this size. */
 const SLICE_MS = 10;
 const MOST_MS = 20_000;
-/** As on a slow phone: less to compute than in the browser tests, whose pages draw more often. */
+/** As on a slow phone. There is less to compute than in the browser tests, which draw more. */
 const FRAME_MS = 1000 / 30;
-/** After a tap the game has drawn at least once. */
+/** After a tap, the game has drawn at least once. */
 const TAP_MS = 40;
 
-/** What a game leaves behind for the next one. */
+/** What a game leaves to the next one. */
 interface World {
   readonly clock: ServerClock;
   readonly trial: Trial;
-  /** What the server keeps when it ends. */
+  /** What the server keeps when it stops. */
   players: PlayerStore;
   server: GameServer;
   readonly store: MemoryStore;
-  /** Where the game runs inside another app, that one's runtime. */
+  /** The runtime, if the game runs inside another app. */
   readonly miniGame?: MiniGame | undefined;
 }
 
-/** Somebody has played on it before: the notice comes at the start, and servers can be chosen. */
+/** A device used before: the notice shows at the start, and servers can be chosen. */
 function usedDevice(): MemoryStore {
   const store = new MemoryStore();
   store.setItem('INNER_NOTICE_TIME', '0');
@@ -56,8 +56,8 @@ function newWorld(
 }
 
 /**
- * The whole game in one process: the real client without a screen, the real server, time that moves
- * only in `step`. Each one imports the client afresh, so none knows of another.
+ * The whole game in one process: the real client without a screen, the real server, and time that
+ * advances only in `step`. Each game imports the client afresh, so that none affects another.
  */
 export class Game {
   private constructor(
@@ -66,11 +66,11 @@ export class Game {
     readonly modules: Modules,
     readonly client: Client,
     public network: Network,
-    /** That of the app inside which the client runs. */
+    /** The stand-in for the app in which the client runs. */
     private readonly app: FakeMiniGame | undefined,
   ) {}
 
-  /** Opens the game on a new device. A world of an earlier one makes it the same device and server. */
+  /** Opens the game on a new device. `world` is that of an earlier game, whose device is reused. */
   static async start(world: World = newWorld()): Promise<Game> {
     vi.resetModules();
     const app = world.miniGame && (await startMiniGame(world.miniGame, world.clock.now()));
@@ -82,7 +82,7 @@ export class Game {
     return new Game(world, modules, client, modules.startServer(world.server), app?.runtime);
   }
 
-  /** The first time that somebody opens the game: nobody has the tutorial behind him. */
+  /** Opens the game for the very first time: nobody has completed the tutorial. */
   static startUntaught(): Promise<Game> {
     return Game.start(newWorld({}, new MemoryStore()));
   }
@@ -100,8 +100,8 @@ export class Game {
   }
 
   /**
-   * A new player on a new server, at the main view, whatever went on before: what each test of a file
-   * begins with. It goes on with the client of the one before, which saves most of the time.
+   * A new player on a new server, at the main view, whatever happened before: the start of each
+   * test in a file. It continues with the previous test's client, which saves most of the time.
    */
   static async enterAnew(former?: Game): Promise<Game> {
     if (!former) return Game.enter();
@@ -109,7 +109,7 @@ export class Game {
     Object.assign(former.client.assets, { failures: {}, delays: {} });
     former.beginAnew();
     former.untilOpen('UITopNotify');
-    // The last test may have tapped there right now.
+    // The last test may have just tapped there.
     former.step(1000);
     former.tap('Notify/confirmBtn');
     former.enter();
@@ -122,12 +122,12 @@ export class Game {
     return Game.start(this.world);
   }
 
-  /** A second device on the same server. In each game, time passes by its own steps. */
+  /** A second device on the same server. Time passes separately in each game. */
   beside(miniGame?: MiniGame): Promise<Game> {
     return Game.start({ ...this.world, store: usedDevice(), miniGame });
   }
 
-  /** The same client goes back to its launcher, and finds a server that knows nobody. Takes no time. */
+  /** The same client returns to its launcher, and finds an empty server. Takes no time. */
   beginAnew(): void {
     const { clock, trial } = this.world;
     this.world.players = new PlayerStore();
@@ -136,7 +136,7 @@ export class Game {
     this.modules.assetsMgr.showDisconnectTips();
   }
 
-  /** The server ends and starts again, `ms` later, with what it has stored. Lines break. */
+  /** Stops the server and starts it again `ms` later with what it has stored. Connections break. */
   async restartServer(ms = 0, others: readonly Game[] = []): Promise<void> {
     const { clock, players, server, trial } = this.world;
     await server.records.save();
@@ -151,17 +151,17 @@ export class Game {
     for (const line of lines) line.drop();
   }
 
-  /** Lets time pass in which the game isn't played. */
+  /** Lets time pass while the game isn't being played. */
   pass(ms: number): void {
     this.world.clock.advance(ms);
   }
 
-  /** The server's clock is put forward. Who waits there does so as long as before. */
+  /** Puts the server's clock forward. Running timers take as long as before. */
   skip(ms: number): void {
     this.world.clock.put(ms);
   }
 
-  /** What the device keeps. */
+  /** The device's storage. */
   get store(): MemoryStore {
     return this.world.store;
   }
@@ -176,14 +176,14 @@ export class Game {
     return this.world.server;
   }
 
-  /** The player as the server knows it. */
+  /** The player as the server knows them. */
   get player(): Player {
     const player = this.server.accounts.player(this.modules.RoleModel.id);
     if (!player) throw new Error('Nobody has entered the game');
     return player;
   }
 
-  /** Errors that no caller could catch end the test here. */
+  /** Errors that no caller could catch fail the test here. */
   step(ms: number): void {
     this.stepBeside([], ms);
   }
@@ -200,7 +200,7 @@ export class Game {
     }
   }
 
-  /** The player turns to something else. */
+  /** The player switches to another app. */
   hide(): void {
     this.client.time.hidden = true;
   }
@@ -209,7 +209,7 @@ export class Game {
     this.client.time.hidden = false;
   }
 
-  /** Lets time pass until it is so. */
+  /** Lets time pass until the condition holds. */
   until(what: string, isSo: () => boolean): void {
     for (let waited = 0; !isSo(); waited += 50) {
       if (waited > MOST_MS) {
@@ -220,14 +220,14 @@ export class Game {
     }
   }
 
-  /** Until the view is open, named as in `UIID`. */
+  /** Waits until the view is open; `view` is its name in `UIID`. */
   untilOpen(view: string): void {
     this.until(view, () => this.views().includes(view));
-    // It grows in. A tap at once would be the second one of a double tap.
+    // The view grows in. An immediate tap would count as the second of a double tap.
     this.step(260);
   }
 
-  /** Paths as in the browser's `game`: "Canvas/Main/…". */
+  /** Paths are the same as in the browser's `game`: "Canvas/Main/…". */
   find(path: string): Node {
     return this.modules.gameConsole.find(path);
   }
@@ -236,12 +236,12 @@ export class Game {
     return this.modules.gameConsole.text(path);
   }
 
-  /** A figure, which may have separators. */
+  /** Reads a number, which may have separators. */
   count(path: string): number {
     return Number(this.text(path).replaceAll(',', ''));
   }
 
-  /** What can be read on a node, in drawing order. */
+  /** The texts on a node, in drawing order. */
   words(node: Node): string[] {
     const labels = node.getComponentsInChildren(this.modules.Label);
     return labels.filter((label) => label.node.live && label.text).map(({ text }) => text);
@@ -251,7 +251,7 @@ export class Game {
     return this.modules.gameConsole.views();
   }
 
-  /** As a finger does: what lies over the node gets the touch. */
+  /** Like a finger: whatever covers the node gets the touch. */
   tap(path: string): void {
     const node = this.find(path);
     if (!node.live) throw new Error(`'${path}' is hidden`);
@@ -265,27 +265,30 @@ export class Game {
     box.text = text;
   }
 
-  /** Taps the text itself, where it stands highest. */
+  /** Taps a text itself, the highest one if there are several. */
   tapText(text: string): void {
     this.modules.tapNode(this.modules.gameConsole.findText(text));
     this.step(TAP_MS);
   }
 
-  /** A new tier and a new mode are celebrated before the player can go on. */
+  /** A new tier and a new mode are celebrated before the player can continue. */
   passMilestone(): void {
     this.step(1500);
     this.until('the page', () => !this.views().includes('UIMilestone'));
     this.step(200);
   }
 
-  /** From the launcher into the garden, until everything there stands still. */
+  /** Goes from the launcher into the garden, and waits until everything there has settled. */
   enter(account = 'Rose', name = 'Rosemary'): void {
     this.arrive(account, name);
     this.passGreeting();
     this.step(1000);
   }
 
-  /** Closes what opens by itself once in a run: the login rewards, and for new players the gifts for payments. */
+  /**
+   * Closes what opens by itself once per session: the login rewards and, for new players, the gifts
+   * for payments.
+   */
   passGreeting(): void {
     const { LoginWelfareModel } = this.modules;
     this.until('the login rewards', () => LoginWelfareModel.loginWelfareList.length > 0);
@@ -306,14 +309,14 @@ export class Game {
     }
   }
 
-  /** From the launcher to the main view, with a name for a new player. */
+  /** Goes from the launcher to the main view, with a name for a new player. */
   arrive(account = 'Rose', name = 'Rosemary'): void {
     this.login(account);
     this.chooseServer();
     this.comeIn(name);
   }
 
-  /** Behind the login, to the main view. */
+  /** Goes from the login to the main view. */
   comeIn(name = 'Rosemary'): void {
     this.untilOpen('UIMain');
     if (this.modules.RoleModel.name) return;
@@ -324,7 +327,7 @@ export class Game {
     this.step(100);
   }
 
-  /** Writes the account name and goes on. */
+  /** Types the account name and continues. */
   login(account = 'Rose'): void {
     this.untilOpen('UILoginSDK');
     if (this.views().includes('UINoticeText')) this.tap('NoticeTextView/confirmBtn');
@@ -332,7 +335,7 @@ export class Game {
     this.tap('LoginSDK/startNode');
   }
 
-  /** Where a single one is open, nobody is asked. */
+  /** If only one server is open, there is no choice. */
   chooseServer(name = 'Garden'): void {
     this.until('the way in', () => /SelectSrv|UILoad/.test(this.views().join()));
     if (!this.views().includes('UILoginSelectSrv')) return;

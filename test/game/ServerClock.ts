@@ -2,7 +2,7 @@ import type { ServerTime } from '../../server/time';
 
 /** The server's time. It outlives the clients, which each have their own. */
 export class ServerClock implements ServerTime {
-  /** Ms that the server has computed, as a test says. */
+  /** The ms that the server has spent computing, set by the test. */
   work = 0;
   private time = Date.UTC(2026, 0, 5, 12);
   private elapsed = 0;
@@ -28,7 +28,7 @@ export class ServerClock implements ServerTime {
     };
   }
 
-  /** Somebody puts the machine's clock forward or back. Who waits does so as long as before. */
+  /** Puts the system clock forward or back. Running timers take as long as before. */
   put(ms: number): void {
     this.time += ms;
     for (const timer of this.timers) timer.due += ms;

@@ -10,7 +10,7 @@ import { battleOf, enterMode, leaveResult, plantsOf, seatOf, sideOf, untilIn } f
 import { Game } from './Game';
 import { slowDown, withhold } from './withhold';
 
-/** From the main view onto the map, and the battle's books. */
+/** Goes from the main view onto the map, and returns the server's state of the battle. */
 function enterBattle(game: Game) {
   game.tap('FightMain/fightNode/startBtn');
   untilIn(game);
@@ -19,7 +19,7 @@ function enterBattle(game: Game) {
   return { battle, own, other: battle.sides.find((side) => side !== own) as Side };
 }
 
-test('a player looks for an opponent, calls plants that shoot, wins, and finds a chest', async () => {
+test('a player searches for an opponent, calls plants that shoot, wins, and finds a chest', async () => {
   const game = await Game.enter();
   const { battle, own, other } = enterBattle(game);
   for (let calls = 0; calls < 4; calls++) {
@@ -31,7 +31,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.modules.assetsMgr.getCharacterData()?.sp).toBe(own.energy);
   expect(own.plants.size).toBe(4);
 
-  // The picker goes with any touch, also with one on a button.
+  // Any touch closes the picker, even one on a button.
   game.tap('emojiTalk/emojiButton');
   game.step(500);
   expect(game.find('emojiTalk/emojiPanel').live).toBe(true);
@@ -47,7 +47,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(companion?.node.live && companion.frame).toBeTruthy();
   expect(game.modules.resources.cached('audios/sound/emojiLove', 'audio')).toBeTruthy();
 
-  // Whoever holds a plant reads what it does, and can merge it all the same.
+  // Holding a plant shows what it does, and it can still be merged.
   const { finger } = game.modules;
   for (const cell of own.freeCells.slice(0, 2)) own.sow(cell, own.cards[0] as Card, 3);
   game.step(300);
@@ -66,7 +66,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect([...own.plants.values()].map(({ lev }) => lev)).toContain(4);
   const plants = own.plants.size;
 
-  // The next boss is shown once this one has come, and keeps nobody from playing on.
+  // The next boss is shown once this one has arrived, without interrupting play.
   own.gain(500);
   game.step(35_000);
   game.until('the strip of bosses', () => game.views().includes('UIRandomBoss'));
@@ -86,7 +86,7 @@ test('a player looks for an opponent, calls plants that shoot, wins, and finds a
   expect(game.words(game.find('FightMain'))).toContain('5分钟');
 });
 
-test('both names meet where a battle begins, and its end shows who got into the house', async () => {
+test('both names meet at the start of a battle, and its end shows who got into the house', async () => {
   const game = await Game.enter();
   const { own, other } = enterBattle(game);
   game.step(1500);
@@ -111,7 +111,7 @@ test('both names meet where a battle begins, and its end shows who got into the 
   leaveResult(game);
 });
 
-test('a battle outlives lost lines and a restart of the client', async () => {
+test('a battle survives lost connections and a restart of the client', async () => {
   const game = await Game.enter();
   const { battle, own } = enterBattle(game);
   const isHere = () => seatOf(game)?.isHere === true;
@@ -145,7 +145,7 @@ test('a battle outlives lost lines and a restart of the client', async () => {
   expect(seen(again)).toEqual([own.energy, 1]);
 });
 
-test('a battle that ends in a long absence shows its result, and leads home', async () => {
+test('a battle that ends during a long absence shows its result, and leads home', async () => {
   const game = await Game.enter();
   const { battle, own } = enterBattle(game);
   game.hide();
@@ -157,7 +157,7 @@ test('a battle that ends in a long absence shows its result, and leads home', as
   leaveResult(game);
 });
 
-test('a battle that ends before its map stands shows its result, and leads home', async () => {
+test('a battle that ends before its map is ready shows its result, and leads home', async () => {
   const game = await Game.enter();
   const { assetsMgr, underWay } = game.modules;
   underWay.add('a slow picture');
@@ -174,7 +174,7 @@ test('a battle that ends before its map stands shows its result, and leads home'
   expect(game.views()).not.toContain('UIResultPVP');
 });
 
-test('a battle whose files fail is entered once they come, or else by a restart', async () => {
+test('a battle whose files fail is entered when they arrive, or else after a restart', async () => {
   const game = await Game.enter();
   const [release, draw] = ['fight/prefabs/', 'fight/maps/'].map((folder) => withhold(game, folder));
   game.tap('FightMain/fightNode/startBtn');
@@ -201,7 +201,7 @@ test('a battle whose files fail is entered once they come, or else by a restart'
   other.untilOpen('UITopNotify');
 });
 
-test('another account fights in the same run, with nothing of the first one', async () => {
+test('another account fights in the same session, unaffected by the first', async () => {
   const game = await Game.enter();
   const { own } = enterBattle(game);
   for (let calls = 0; calls < 3; calls++) {
@@ -243,7 +243,7 @@ test('two players meet, and both see the same battle', async () => {
     );
   const views = () => JSON.stringify([seen(rose), seen(basil).toReversed()]);
   const books = () => JSON.stringify([known(), known()]);
-  // What has just happened is on its way to one of them.
+  // The latest change is still on its way to one of them.
   for (let tries = 0; tries < 20 && views() !== books(); tries++) pass(50);
   expect(views()).toBe(books());
   expect(Math.min(...known())).toBeGreaterThan(1);

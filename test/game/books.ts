@@ -15,11 +15,11 @@ interface SideBooks {
   cards: string[];
   /** By cell: id, kind and level. */
   plants: Record<number, string>;
-  /** By id: their kinds. */
+  /** Their kinds by id. */
   monsters: Record<number, number>;
 }
 
-/** All that a player would miss in his battle, or find wrong. */
+/** Everything that a player would miss in a battle, or notice if it were wrong. */
 export interface Books {
   freeCells: number[];
   /** What the next calls and merges bring. */
@@ -36,13 +36,13 @@ interface Unit<T> {
   getData(): T | null;
 }
 
-/** Of those that live. */
+/** Only of living units. */
 const dataOf = <T>(units: readonly (Unit<T> | null)[]): T[] =>
   units.flatMap((unit) => (unit?.getIsValid() ? (unit.getData() ?? []) : []));
 
 function sideSeen({ modules: { assetsMgr } }: Game, side: MapType): SideBooks | null {
   const character = assetsMgr.getCharacterData(side);
-  // Partners stand for the same lives.
+  // Partners share the same lives.
   const lives = assetsMgr.getCharacterData(assetsMgr.checkIsTeam() ? MapType.MAP_SELF : side)?.hp;
   if (!character || lives === undefined) return null;
   const cards = assetsMgr.getMapRoleTypeRoles(side, TYPE_ROLE_LEV) ?? [];
@@ -61,7 +61,7 @@ function sideSeen({ modules: { assetsMgr } }: Game, side: MapType): SideBooks | 
   };
 }
 
-/** The battle as the player's client has it. */
+/** The battle according to the player's client. */
 export function seenBooks(game: Game): Books {
   const { assetsMgr } = game.modules;
   const own = sideSeen(game, MapType.MAP_SELF);
@@ -93,7 +93,7 @@ function sideBooked(side: Side): SideBooks {
   };
 }
 
-/** The same battle in the server's books. */
+/** The same battle according to the server. */
 export function trueBooks(game: Game): Books {
   const battle = battleOf(game);
   const side = sideOf(game);

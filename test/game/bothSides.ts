@@ -4,20 +4,20 @@ import { cuts } from './lineCut';
 
 const MOST_MS = 120_000;
 
-/** Two players, of whom the first one does something with the other. */
+/** Two players, the first of whom does something with the other. */
 export type Pair = readonly [who: Game, other: Game];
 
-/** What he does, and how both are before and after it. */
+/** What the first player does, and the states before and after it. */
 export interface Deal {
-  /** The request that leaves for it, as in 'CS15711'. */
+  /** The request that it sends, such as 'CS15711'. */
   readonly request: string;
   begin(): void;
   act(): void;
-  /** Both clients show what the server has. */
+  /** Both clients show the server's state. */
   check(): void;
 }
 
-/** Until both have a line again, and all that comes with it. */
+/** Waits until both are connected again, with everything that follows. */
 export function untilBack([who, other]: Pair): void {
   const areHere = () => !!who.player.connection && !!other.player.connection;
   for (let waited = 0; !areHere(); waited += 500) {
@@ -27,7 +27,10 @@ export function untilBack([who, other]: Pair): void {
   who.stepBeside([other], 3000);
 }
 
-/** His line is cut with the request, in each way; then the other one's, who misses what is sent to him. */
+/**
+ * Cuts the first player's connection at the request, in every way. Then cuts the other's, who
+ * misses what is sent to them.
+ */
 export function cutLines(pair: Pair, { request, begin, act, check }: Deal): void {
   const [who, other] = pair;
   for (const cut of Object.values(cuts)) {

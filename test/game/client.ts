@@ -1,4 +1,4 @@
-/** What a game plays with. Each game imports it anew, and with it the whole client. */
+/** The modules that a game plays with, imported afresh each time with the whole client. */
 export {
   Button,
   EditBox,

@@ -7,20 +7,20 @@ import { shortenBattles } from './shortBattles';
 import { fightWatched, type Sought } from './watchedBattle';
 
 /**
- * Each single message, in all ways: `CUTS=all npx vitest run test/game/cutBattles.test.ts`. Else one of
- * each kind, and the ways in turn.
+ * Every single message, in all ways: `CUTS=all npx vitest run test/game/cutBattles.test.ts`. By
+ * default one of each kind, with alternating ways.
  */
 const isThorough = process.env.CUTS === 'all';
 
 interface Way {
   readonly how: keyof typeof cuts;
-  /** The next line ends with its first message. */
+  /** The next connection breaks at its first message. */
   readonly isTwice: boolean;
 }
 
 interface Cut extends Way {
   readonly message: string;
-  /** The how many-th of its kind. */
+  /** The position among messages of its kind. */
   readonly nth: number;
 }
 
@@ -28,7 +28,7 @@ const ways = (Object.keys(cuts) as Way['how'][]).flatMap((how) =>
   [false, true].map((isTwice) => ({ how, isTwice })),
 );
 
-/** The battle's messages, and what else goes over the player's lines meanwhile. */
+/** The battle's messages, and anything else on the player's connections meanwhile. */
 function cutsOf(messages: readonly string[], takesLast: boolean): Cut[] {
   const counts = new Map<string, number>();
   const all = messages.map((message) => {
@@ -44,17 +44,17 @@ function cutsOf(messages: readonly string[], takesLast: boolean): Cut[] {
 
 let game: Game;
 
-// Each kind begins at noon: at midnight co-op entries come back.
+// Each kind starts at noon, since co-op entries are refilled at midnight.
 beforeEach(async () => {
   game = await Game.enter();
 });
 
-/** Returns whether it has come to that. */
+/** Returns whether the cut has taken place. */
 function cutOnce({ how, isTwice, message, nth }: Cut): () => boolean {
   const { network } = game;
   const { connections } = network.sockets;
   let count = 0;
-  /** The line that ends with its first message. */
+  /** The connection that breaks at its first message. */
   let next = Number.NaN;
   network.carry = (deliver, line, name) => {
     const isNext = connections.indexOf(line) === next;
@@ -72,14 +72,14 @@ test.each<[string, Sought]>([
   ['versus', BATTLE_TYPE_AGAINST],
   ['co-op', BATTLE_TYPE_COORDINATION],
 ])(
-  'whatever message of a %s battle the line is cut with, the player comes back to all he had, or to the result',
+  'whichever message cuts the connection of a %s battle, the player returns to everything they had, or to the result',
   async (_, type) => {
     shortenBattles(type);
     const fight = () => {
       vi.spyOn(Math, 'random').mockImplementation(random(1));
       fightWatched(game, type);
     };
-    // A player's first battle shows him more than the others.
+    // A player's first battle shows more than the others.
     fight();
     const messages: string[] = [];
     game.network.carry = (deliver, _line, message) => {

@@ -5,15 +5,15 @@ import { type Acts, playOn } from './playOn';
 
 const quiet = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 
-/** Wanted again until the client shows that it has come. */
+/** Wanted again until the client shows that it has been fulfilled. */
 export interface Wish {
   isThere(): boolean;
   want(): void;
 }
 
 /**
- * Plays many rounds of the same game, each with the line cut elsewhere, and sees to it that the client then
- * has what the server has. Returns how many there were.
+ * Plays many rounds of the same game, each with the connection cut at a different point, and checks
+ * that the client then has the server's state. Returns the number of rounds.
  */
 export function cutRounds(
   game: Game,

@@ -18,7 +18,7 @@ let game: Game;
 const tapPart = (path: string, index: number) =>
   game.modules.tapNode(game.find(path).children.filter(({ live }) => live)[index] as Node);
 
-/** Taps each as soon as it is there. */
+/** Taps each one as soon as it is there. */
 function tapThrough(...steps: readonly (readonly [view: string, path: string])[]): void {
   for (const [view, path] of steps) {
     game.untilOpen(view);
@@ -45,7 +45,7 @@ function winCards(): void {
   expect(cards()).toBeGreaterThan(before);
 }
 
-/** What others take weeks for. */
+/** What takes others weeks. */
 function comeSomeWay(): void {
   gain(game.player, { max_score: 2500 });
   sendUnlocks(game.player);
@@ -77,7 +77,7 @@ function raiseUntilEvolved(): void {
   game.tap('PlantTip/closeNode');
 }
 
-/** Puts the rarest plant, which is in no deck yet, into the last place of the second one. */
+/** Puts the rarest plant that isn't in any deck yet into the last slot of the second one. */
 function fillSecondDeck(): void {
   game.modules.tapNode(game.find('PlantMain/groups').children[2] as Node);
   game.step(1000);
@@ -144,7 +144,7 @@ function possessions() {
   };
 }
 
-test('an evening: what is won, raised, set and bought is there the next day, and in battle', async () => {
+test('an evening: what was won, raised, set and bought is there the next day, and in battle', async () => {
   game = await Game.enter();
   winCards();
   comeSomeWay();

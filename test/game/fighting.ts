@@ -7,7 +7,7 @@ import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
 import type { Game } from './Game';
 
-/** The player's place in a battle, in the server's books. */
+/** The player's place in a battle, on the server. */
 export function seatOf({ modules, server }: Game): Seat | undefined {
   const player = server.accounts.player(modules.RoleModel.id);
   return player && lobbyOf(server).seatOf(player);
@@ -25,7 +25,7 @@ export function sideOf(game: Game): Side {
   return side;
 }
 
-/** The opponent of the running battle gives up. */
+/** The opponent in the current battle gives up. */
 export function win(game: Game): void {
   untilIn(game);
   const battle = battleOf(game);
@@ -33,7 +33,7 @@ export function win(game: Game): void {
   if (other) battle.giveUp(other);
 }
 
-/** From the main view into a battle that no button leads to. It costs nothing without `terms`. */
+/** Goes from the main view into a battle that has no button. It is free without `terms`. */
 export function enterMode(game: Game, mode: Mode, terms: Terms = {}): void {
   game.modules.fightProtoMgr.priorityInit();
   lobbyOf(game.server).search(game.player, mode, terms);
@@ -44,7 +44,7 @@ export function untilIn(game: Game): void {
   game.until('the battle', () => seatOf(game)?.isHere === true);
 }
 
-/** The player's plants as he sees them. */
+/** The player's plants, as shown by the client. */
 export const plantsOf = ({ modules: { assetsMgr } }: Game) =>
   (assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? []).flatMap(
     (plant) => (plant?.getIsValid() ? plant : []),
@@ -77,7 +77,7 @@ export function act(game: Game): void {
   else game.tap('controls/callButton');
 }
 
-/** What leads on from a result. */
+/** The buttons that lead on from a result. */
 const RESULTS: Readonly<Record<string, readonly string[]>> = {
   UIResultPVP: ['PVPResult/btns/okBtn'],
   UIResultPVE: ['PVEResult/okBtn'],
@@ -86,7 +86,10 @@ const RESULTS: Readonly<Record<string, readonly string[]>> = {
 
 export const resultOf = (game: Game) => game.views().find((view) => view in RESULTS);
 
-/** Until the result is shown; answers its view. Who fights does as well as one can without thinking. */
+/**
+ * Waits until the result is shown, and returns its view. The player does as well as is possible
+ * without thinking.
+ */
 export function fightOn(game: Game, fights = true): string {
   for (let seconds = 0; seconds < 900; seconds++) {
     const result = resultOf(game);
@@ -97,14 +100,14 @@ export function fightOn(game: Game, fights = true): string {
   throw new Error(`The battle never ends; open: ${game.views()}`);
 }
 
-/** Taps what leads on from the result that is shown, as soon as that is there. */
+/** Taps what leads on from the current result, as soon as it is there. */
 export function answerResult(game: Game): void {
   const buttons = RESULTS[resultOf(game) ?? ''] ?? [];
   const button = buttons.find((path) => game.find(path).live);
   if (button) game.tap(button);
 }
 
-/** From the result to the main view. */
+/** Goes from the result to the main view. */
 export function leaveResult(game: Game): void {
   for (let pages = 0; pages < 5; pages++) {
     game.step(3000);
@@ -123,7 +126,7 @@ function passMilestone(game: Game): void {
   game.step(200);
 }
 
-/** Who has lost several times is offered a pack, which opens by itself. */
+/** Players who have lost several times are offered a pack, which opens by itself. */
 function passOffer(game: Game): void {
   const isComing = () => game.views().includes('UIPushGiftOpen');
   game.until('the offer', () => !isComing());
@@ -132,7 +135,7 @@ function passOffer(game: Game): void {
   game.step(300);
 }
 
-/** Taps a button, and the same place again a little later, whatever is there by then. */
+/** Taps a button, and the same spot again slightly later, whatever is there by then. */
 export function tapAgain(game: Game, path: string, ms: number): void {
   const { modules } = game;
   const spot = modules.spotOf(game.find(path));
@@ -143,8 +146,8 @@ export function tapAgain(game: Game, path: string, ms: number): void {
 }
 
 /**
- * Fights from a panel, with a second tap behind each one: nothing begins or ends that the player hasn't
- * seen. `toPanel` answers what lies over it.
+ * Fights from a panel, with a second tap after each one: nothing may start or end that the player
+ * hasn't seen. `toPanel` handles whatever covers the panel.
  */
 export function fightWithSecondTaps(game: Game, playBtn: string, toPanel: () => void): void {
   for (const pause of [350, 500, 700, 900]) {
@@ -167,7 +170,7 @@ export function fightWithSecondTaps(game: Game, playBtn: string, toPanel: () => 
   }
 }
 
-/** At the main view, with nothing over it and no battle left behind. */
+/** At the main view, with nothing over it and no battle in progress. */
 export function isHome(game: Game): boolean {
   const { assetsMgr, RoleModel, uiManager } = game.modules;
   const views = game.views().filter((view) => view !== 'UIAnnounceMent');

@@ -30,9 +30,9 @@ beforeEach(async () => {
   return () => chance.mockRestore();
 });
 
-/** The player has all that the server has booked for him. */
+/** The client has everything that the server has booked for the player. */
 function expectSameBooks(): void {
-  // A line that has just been lost has to be restored first.
+  // A connection that was just lost has to be restored first.
   game.until('what the server has booked', () =>
     isDeepStrictEqual(seenBooks(game), trueBooks(game)),
   );
@@ -64,7 +64,7 @@ test.each([
   ['co-op', searched.get(BATTLE_TYPE_COORDINATION), 'UIResultPVE'],
   ['an adventure level', adventure(1), 'UIRiskResult'],
   ['a union dungeon', searched.get(BATTLE_TYPE_CHAIN), 'UIResultPVP'],
-])('%s is fought to its end, and lost by who does nothing', (_, mode, result) => {
+])('%s can be fought to its end, and is lost by doing nothing', (_, mode, result) => {
   if (!mode) throw new Error('No such mode');
   for (const fights of [true, false]) {
     enterMode(game, mode);
@@ -77,7 +77,7 @@ test.each([
   }
 });
 
-test('who has been taught finds nothing to skip in a tutorial battle', () => {
+test('after the tutorial, there is nothing to skip in one of its battles', () => {
   const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A1);
   if (mode) enterMode(game, mode);
   game.step(2000);
@@ -87,7 +87,7 @@ test('who has been taught finds nothing to skip in a tutorial battle', () => {
   leaveResult(game);
 });
 
-test('a new kind of battle with the rules of co-op is played as co-op', () => {
+test('a new kind of battle with co-op rules is played as co-op', () => {
   const type = 75 as MatchType;
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (!mode) throw new Error('No such mode');
@@ -108,7 +108,7 @@ test('a new kind of battle with the rules of co-op is played as co-op', () => {
   leaveResult(game);
 });
 
-test('when both have the same deck, it is shown first, but not again after a lost line', () => {
+test('when both have the same deck, it is shown first, but not again after a lost connection', () => {
   const mode = searched.get(MatchType.BATTLE_TYPE_MIRROR_IMAGE);
   if (!mode) throw new Error('No such mode');
   enterMode(game, mode);
@@ -130,7 +130,7 @@ test('when both have the same deck, it is shown first, but not again after a los
   leaveResult(game);
 });
 
-test('who gives up just when the line breaks has left the battle once it is back', () => {
+test('giving up just as the connection breaks leaves the battle once it is restored', () => {
   begin();
   game.network.sockets.connections.at(-1)?.drop();
   giveUp();
@@ -139,7 +139,7 @@ test('who gives up just when the line breaks has left the battle once it is back
   giveUp();
 });
 
-test('what tells of bosses stays under a finger that reads it, and closes with the battle', () => {
+test('information about bosses stays open under a finger, and closes with the battle', () => {
   const mode = searched.get(BATTLE_TYPE_COORDINATION);
   if (mode) enterMode(game, mode);
   const { assetsMgr, uiManager, UIID } = game.modules;
@@ -160,7 +160,7 @@ test('what tells of bosses stays under a finger that reads it, and closes with t
   leaveResult(game);
 });
 
-test('a search that is lost with its line is taken up again', () => {
+test('a search lost with its connection is resumed', () => {
   const { network } = game;
   const { carry } = network;
   for (const last of [1, 2, 3]) {
@@ -175,7 +175,7 @@ test('a search that is lost with its line is taken up again', () => {
   network.carry = carry;
 });
 
-test("a search goes on when the battle's line breaks just before somebody is found", () => {
+test("a search continues if the battle's connection breaks just before an opponent is found", () => {
   game.tap('FightMain/fightNode/startBtn');
   game.step(4800);
   game.network.sockets.connections.at(-1)?.drop();
@@ -183,7 +183,7 @@ test("a search goes on when the battle's line breaks just before somebody is fou
   giveUp();
 });
 
-test('the damage of each card is still known when the line is lost twice in a row', () => {
+test("each card's damage is still known after losing the connection twice in a row", () => {
   begin();
   const totals = () =>
     Object.fromEntries(
@@ -207,7 +207,7 @@ test('the damage of each card is still known when the line is lost twice in a ro
   giveUp();
 });
 
-test('without the normal line the battle goes on', () => {
+test("the battle continues without the game's connection", () => {
   begin();
   const battle = battleOf(game);
   const { time } = battle;
@@ -219,7 +219,7 @@ test('without the normal line the battle goes on', () => {
   giveUp();
 });
 
-test("the dialog about a battle's line goes when only that one was out, and is back", () => {
+test("the dialog about a battle's connection closes if only that one was down, and is back", () => {
   begin();
   const { sockets } = game.network;
   sockets.offline = true;
@@ -236,7 +236,7 @@ test("the dialog about a battle's line goes when only that one was out, and is b
   giveUp();
 });
 
-test.each([5000, 12_000, 40_000])('after %i ms without a network the battle goes on', (ms) => {
+test.each([5000, 12_000, 40_000])('after %i ms without a network the battle continues', (ms) => {
   begin();
   const { sockets } = game.network;
   sockets.offline = true;
@@ -251,7 +251,7 @@ test.each([5000, 12_000, 40_000])('after %i ms without a network the battle goes
 });
 
 test.each([3000, 8000, 30_000, 90_000])(
-  'who looks away for %i ms finds his battle, or its end',
+  'after looking away for %i ms, the player finds the battle or its end',
   (ms) => {
     begin();
     const battle = battleOf(game);
@@ -275,7 +275,7 @@ test.each([3000, 8000, 30_000, 90_000])(
   },
 );
 
-test('after a short look away the clocks on the map are right', () => {
+test('after looking away briefly, the clocks on the map are right', () => {
   const versus = searched.get(BATTLE_TYPE_AGAINST);
   const level = adventure(1);
   for (const mode of versus ? [versus, level] : []) {
@@ -301,7 +301,7 @@ test('after a short look away the clocks on the map are right', () => {
   }
 });
 
-test('a search that is given up just when somebody is found leads into the battle, or back', () => {
+test('cancelling a search just as an opponent is found leads into the battle, or back', () => {
   for (let ms = 900; ms < 1700; ms += 100) {
     game.network.sockets.latency = 100;
     game.tap('FightMain/fightNode/startBtn');
@@ -319,7 +319,7 @@ test('a search that is given up just when somebody is found leads into the battl
   game.network.sockets.latency = 0;
 });
 
-test('a lost level can be fought again, whatever is lost with the line', () => {
+test('a lost level can be fought again, whatever is lost with the connection', () => {
   const { modules, network } = game;
   const { carry } = network;
   const loseLevel = () => {
@@ -330,7 +330,7 @@ test('a lost level can be fought again, whatever is lost with the line', () => {
   };
   modules.RiskController.chanlenge(1);
   loseLevel();
-  // That the result has been read, the challenge, and the ways to the next battle.
+  // The message that the result was read, the challenge, and the steps into the next battle.
   for (const last of [1, 2, 3, 4, 5, 6]) {
     let count = 0;
     network.carry = (deliver, line) => {
@@ -347,7 +347,7 @@ test('a lost level can be fought again, whatever is lost with the line', () => {
   leaveResult(game);
 });
 
-test('a pause outlasts the line', () => {
+test('a pause survives a lost connection', () => {
   enterMode(game, adventure(1));
   game.step(1000);
   game.tap('MapRisk/riskPause');
@@ -366,10 +366,10 @@ test('a pause outlasts the line', () => {
   leaveResult(game);
 });
 
-test('the chest of a won battle comes, also when the line is lost with the word that the result is read', () => {
+test('the chest of a won battle arrives, even if the message that the result was read gets lost', () => {
   begin();
   const battle = battleOf(game);
-  // Nobody has a chest for a battle that has hardly begun.
+  // A battle that has hardly begun earns no chest.
   battle.time = 60_000;
   battle.giveUp(battle.sides.find((side) => side !== sideOf(game)) ?? sideOf(game));
   game.untilOpen('UIResultPVP');
@@ -384,7 +384,7 @@ test('the chest of a won battle comes, also when the line is lost with the word 
   expect(careerOf(game.player).owedChest).toBe(0);
 });
 
-test("the server's end counts for nobody", async () => {
+test('a battle ended by the server going down counts for nobody', async () => {
   begin();
   const { loss, score } = game.player.assets;
   await game.restartServer(1000);

@@ -17,7 +17,7 @@ function win(game: Game): void {
   leaveResult(game);
 }
 
-test('two wins bring a new player a chest, his first task and a step of the road', async () => {
+test('two wins earn a new player a chest, their first task and a step of the road', async () => {
   const game = await Game.enter();
   const { FightBoxModel, IntegralModel, RoleModel, TaskModel } = game.modules;
   const chests = () => FightBoxModel.boxData.filter((box) => box.chest_state > ChestState.EMPTY);

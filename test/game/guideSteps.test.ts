@@ -5,7 +5,7 @@ import type { GuideSteps } from '../../src/features/start/guide/GuideSteps';
 import { enterMode } from './fighting';
 import { Game } from './Game';
 
-test("the tutorial's data call its operations by name, and read of names that nobody knows", async () => {
+test("the tutorial's data call its operations by name, and unknown names are reported", async () => {
   const game = await Game.enter();
   const { log } = await import('../../engine');
   const { EventMgr, EDataUtil, GuideManager } = game.modules;
@@ -38,10 +38,10 @@ test("the tutorial's data call its operations by name, and read of names that no
 
 test.each([
   ['versus', 1, { isSelf: true, delayTime: 120, playTimes: 2 }],
-  // As the first co-op battle has it.
+  // The first co-op battle uses it like this.
   ['co-op', 2, undefined],
 ])(
-  'in %s, arrows walk along the whole path, and begin each lap as the first one',
+  'in %s, arrows run along the whole path, and every lap starts like the first',
   async (_, type, args) => {
     const game = await Game.enter();
     const mode = searched.get(type);
@@ -68,7 +68,7 @@ test.each([
   },
 );
 
-test('words wrap at the width that a step gives them', async () => {
+test('text wraps at the width set by a step', async () => {
   const game = await Game.enter();
   const { uiManager, UIID } = game.modules;
   const text = 'Two equal plants make a stronger one. Drag one onto the other.';

@@ -4,7 +4,7 @@ import type { Game } from './Game';
 /** More of one kind than any battle leaves behind. */
 const MOST = 100;
 
-/** What the pools hold inside. */
+/** What the pools contain. */
 interface Objects {
   _poolDic: Map<number, Set<object>>;
 }
@@ -15,7 +15,7 @@ interface Records {
   _pool: Map<string, object[]>;
 }
 
-/** All that battles keep to use it again, by kind. */
+/** Everything that battles keep for reuse, by kind. */
 function idleThings({ modules }: Game): [kind: string, idle: Iterable<object>][] {
   const { assetsMgr, pool, PoolType, protoRegister, QuadTree } = modules;
   const nodePools = [modules.animationPool, modules.prefabPool] as unknown as Nodes[];
@@ -34,7 +34,10 @@ function idleThings({ modules }: Game): [kind: string, idle: Iterable<object>][]
   ];
 }
 
-/** Pools may keep what was made, but no more from battle to battle, nothing twice, and nothing in use. */
+/**
+ * Pools may keep what was created, but mustn't grow from battle to battle, or contain anything
+ * twice or in use.
+ */
 export function checkPools(game: Game): void {
   for (const [kind, things] of idleThings(game)) {
     const idle = [...things];

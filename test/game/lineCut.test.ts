@@ -21,7 +21,7 @@ import { play, type Step } from './play';
 import { startClient } from './startClient';
 import { type Network, startServer } from './startServer';
 
-/** The player does without all others. */
+/** The player needs no other views. */
 const views: readonly number[] = [UIID.UIReconnection, UIID.UINotify, UIID.UITopNotify];
 
 const client = { updated: false, entered: false, thrownOut: false };
@@ -61,7 +61,7 @@ function playerOf({ server }: Network): Player {
   return player;
 }
 
-/** The client waits for nothing, and the server knows it. */
+/** The client isn't waiting for anything, and the server knows it. */
 const isSound = (network: Network) =>
   protoLib.checkSocketIsOpen() &&
   !uiManager.isOpen(UIID.UIReconnection) &&
@@ -86,7 +86,7 @@ const intoTheGame: readonly Step[] = [
   { name: 'entry', done: () => client.entered, act: () => RoleController.send10300() },
 ];
 
-test('wherever the line is cut, the client ends logged in, with what the server knows', () => {
+test("wherever the connection breaks, the client ends up logged in, with the server's state", () => {
   const games = cutLineEverywhere(startGame, (network) => {
     let given = false;
     const gift: Step = {
@@ -111,13 +111,13 @@ test('wherever the line is cut, the client ends logged in, with what the server 
     const { name, assets } = playerOf(network);
     expect([RoleModel.name, RoleModel.asset.gold]).toEqual([name, assets.gold]);
     expect([name, assets.gold]).toEqual(['Rosemary', 2100]);
-    // Whom the server has let in comes back without beginning again.
+    // A client accepted by the server returns without starting over.
     expect(client.thrownOut).toBe(false);
   });
   expect(games).toBeGreaterThan(50);
 });
 
-test('a lost battle line is taken up again, and the other one stays', () => {
+test("a battle's lost connection is restored without affecting the other", () => {
   const network = startGame();
   play(intoTheGame);
   assetsMgr.doBattle();
@@ -166,7 +166,7 @@ test.each<[string, (network: Network) => void, boolean]>([
   Object.assign(network, { carry });
   Object.assign(network.sockets, { offline: false, latency: 0 });
   play([{ name: 'restart', done: () => !client.entered, act: nothing }]);
-  // Nothing brings the old login back.
+  // Nothing restores the old login.
   connect.mockClear();
   time.step(31_000);
   expect(connect).not.toHaveBeenCalled();

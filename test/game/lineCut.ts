@@ -3,7 +3,7 @@ import type { Network } from './startServer';
 
 type Cut = (deliver: () => void, socket: ServerSocket) => void;
 
-/** How a line can end with a message. */
+/** How a connection can break at a message. */
 export const cuts = {
   'closed by the server after': (deliver, socket) => {
     deliver();
@@ -16,14 +16,14 @@ export const cuts = {
   },
 } satisfies Record<string, Cut>;
 
-/** Once, and again with the first message of the new line. */
+/** Once, and again at the first message of the new connection. */
 const ROW = [1, 2];
 
 /**
- * Plays a game once on a sound line, and then for each message of that game and each way in which the
- * line can end with it. `start` gives a new game on a new server; `play` plays it to its end and checks
- * that all came right. For long games `ways` is 4: each message is then cut in one of the four ways, not
- * in all. Returns how many games were cut.
+ * Plays a game once on a sound connection, then once for each of its messages and each way of
+ * cutting the connection there. `start` creates a new game on a new server; `play` plays it to its
+ * end and checks the outcome. For long games, set `ways` to 4: each message is then cut in only one
+ * of the four ways. Returns the number of games with a cut.
  */
 export function cutLineEverywhere(
   start: () => Network,

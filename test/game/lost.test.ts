@@ -12,11 +12,11 @@ beforeEach(async () => {
 });
 
 const drop = () => game.network.sockets.connections.at(-1)?.drop();
-/** Nothing lies over the main view, and the server hears the player. */
+/** Nothing covers the main view, and the server receives the player's requests. */
 const isSound = () =>
   game.views().join().startsWith('UIMain,UIMessage') && !!game.player.connection;
 
-/** The player comes back to the game, and no dialog worries him. */
+/** The player returns to the game, without any dialog. */
 function comeBack(): void {
   game.show();
   const seen = new Set<string>();
@@ -28,7 +28,7 @@ function comeBack(): void {
 }
 
 test.each([300, 8000, 120_000])(
-  'a line that is lost %i ms before the player comes back is taken up again',
+  'a connection lost %i ms before the player returns is restored',
   (ms) => {
     game.hide();
     drop();
@@ -37,7 +37,7 @@ test.each([300, 8000, 120_000])(
   },
 );
 
-test('whenever the player leaves while the line is being restored, it is back later', () => {
+test('whenever the player leaves while the connection is being restored, it is back later', () => {
   const { sockets } = game.network;
   sockets.latency = 100;
   for (let ms = 0; ms < 600; ms += 50) {
@@ -50,7 +50,7 @@ test('whenever the player leaves while the line is being restored, it is back la
   sockets.latency = 0;
 });
 
-test('a server that closes the first new line at once leaves no dialog over the game', () => {
+test('if the server closes the first new connection at once, no dialog remains over the game', () => {
   game.network.sockets.flapping = 1;
   drop();
   game.step(50);
@@ -69,7 +69,7 @@ test('without a network, all attempts wait for the player', () => {
   comeBack();
 });
 
-test('the dialog about a lost line goes when the line is back beneath it', () => {
+test('the dialog about a lost connection closes when the connection is restored behind it', () => {
   const { sockets } = game.network;
   // The answer to the login comes after the limit.
   sockets.latency = 2600;
@@ -80,7 +80,7 @@ test('the dialog about a lost line goes when the line is back beneath it', () =>
   game.step(3000);
 });
 
-test('a network that comes back brings the line back, also when all attempts were made', () => {
+test('when the network returns, so does the connection, even after all attempts have been made', () => {
   const { EngineEvent, engineEvents } = game.modules;
   const { sockets } = game.network;
   sockets.offline = true;
@@ -92,7 +92,7 @@ test('a network that comes back brings the line back, also when all attempts wer
   game.until('the line', isSound);
 });
 
-test('what came while the line was down is there when it is back', () => {
+test('whatever arrived while the connection was down is there afterwards', () => {
   const { EmailModel } = game.modules;
   drop();
   sendMail(game.player, { subject: 'Rain', content: '' });
@@ -101,7 +101,7 @@ test('what came while the line was down is there when it is back', () => {
   expect([...EmailModel.emailDate.values()].map(({ subject }) => subject)).toContain('Rain');
 });
 
-test('a video whose claim got lost with a dead line brings its reward all the same, once', () => {
+test('a video whose claim was lost with a dead connection still brings its reward, once', () => {
   const { AdController } = game.modules;
   const { network, player } = game;
   const { carry } = network;
@@ -120,7 +120,7 @@ test('a video whose claim got lost with a dead line brings its reward all the sa
   }
 });
 
-test('what was in a box is shown once, also when the line breaks as it opens', () => {
+test("a box's contents are shown once, even if the connection breaks as it opens", () => {
   const { RoleModel, UIID, uiManager } = game.modules;
   const { sockets } = game.network;
   for (const isSeen of [false, true]) {
@@ -147,14 +147,14 @@ test('what was in a box is shown once, also when the line breaks as it opens', (
 test('the clock is right again after the device has slept', () => {
   const { ServerTime } = game.modules;
   game.hide();
-  // Its own time stands still.
+  // The device's own time stands still.
   game.pass(60_000);
   game.show();
   game.step(100);
   expect(ServerTime.nowInt).toBe(game.server.seconds);
 });
 
-test('a player who leaves while the game comes up meets no dialog on the way back', () => {
+test('a player who leaves during startup returns without meeting a dialog', () => {
   for (let ms = 0; ms < 1000; ms += 100) {
     game.beginAnew();
     game.network.sockets.latency = 100;
@@ -176,7 +176,7 @@ test('a player who leaves while the game comes up meets no dialog on the way bac
   }
 });
 
-test('a view whose files never come keeps no other view waiting', async () => {
+test('a view whose files never arrive does not block other views', async () => {
   const game = await Game.enter();
   const { UIID, uiManager } = game.modules;
   game.client.assets.delays['ui/prefabs/email/EmailView'] = Number.POSITIVE_INFINITY;
@@ -188,7 +188,7 @@ test('a view whose files never come keeps no other view waiting', async () => {
   game.untilOpen('UITopNotify');
 });
 
-test('a list whose rows were lost once is full when it is opened again', () => {
+test('a list that once lost its rows is complete when opened again', () => {
   const { UIID, uiManager } = game.modules;
   sendMail(game.player, { subject: 'Rain', content: '' });
   const giveBack = withhold(game, 'ui/prefabs/email/EmailItem');
@@ -202,7 +202,7 @@ test('a list whose rows were lost once is full when it is opened again', () => {
   uiManager.close(UIID.UIEmail);
 });
 
-test('a page whose files are lost for a while gets whole, and a closed mode stays closed', async () => {
+test('a page whose files are missing for a while becomes complete, and a closed mode stays closed', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');
   const lost = [

@@ -1,6 +1,6 @@
 import type { FakeMiniGame } from '../../engine/testing';
 
-/** The modules of the platforms' classes; the game's build for one of them begins with its own. */
+/** The modules of the platforms' classes. The game's build for a platform starts with its own. */
 const classes = {
   wechat: () => import('../../src/platform/miniGame/WechatPlatform'),
   qq: () => import('../../src/platform/miniGame/QQPlatform'),
@@ -17,15 +17,15 @@ export const miniGames = Object.keys(classes) as MiniGameName[];
 
 export interface MiniGame {
   readonly name: MiniGameName;
-  /** Who is logged in to the platform. */
+  /** The player logged in to the platform. */
   readonly player?: string;
-  /** What the game was started with. */
+  /** The launch query of the game. */
   readonly query?: object;
   /** Called at each start with the new runtime, before the game sees it. */
   prepare?(runtime: FakeMiniGame): void;
 }
 
-/** Before the client loads. `answer` lets the runtime answer what the client asks while it loads. */
+/** Runs before the client loads. `answer` lets the runtime answer requests during the loading. */
 export async function startMiniGame({ name, player, query, prepare }: MiniGame, now: number) {
   const testing = await import('../../engine/testing');
   const time = testing.useManualTime(now);

@@ -5,7 +5,7 @@ import { type Acts, playOn } from './playOn';
 
 const RUNS = 25;
 
-/** What can happen to a line, and to the player who sits before it. */
+/** What can happen to a connection and to the player using it. */
 const mishaps = {
   drop({ network }: Game) {
     network.sockets.connections.at(-1)?.drop();
@@ -45,7 +45,7 @@ const mishaps = {
   },
 };
 
-/** The main view is free, and the client knows what the server knows. */
+/** Nothing covers the main view, and the client has the server's state. */
 function isSound(game: Game): boolean {
   const { EmailModel, FightBoxModel, LoginWelfareModel, PlantModel, RoleModel, ServerTime } =
     game.modules;
@@ -68,7 +68,7 @@ const acts: Acts = {
   UIEmail: (game) => game.tap('EmailView/closeNode'),
 };
 
-test('whatever happens to the line and whenever, the player ends in a sound garden', async () => {
+test('whatever happens to the connection and whenever, the player ends up in a sound garden', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');
   for (let run = 1; run <= RUNS; run++) {
@@ -84,7 +84,7 @@ test('whatever happens to the line and whenever, the player ends in a sound gard
       const [name, happen] = Object.entries(mishaps)[roll(7)] ?? [];
       diary.push(`${game.views().at(-2)}: ${name}`);
       happen?.(game, 10 + roll(3000));
-      // Now and then the player reads the mails.
+      // Occasionally, the player reads their mails.
       const { UIID, uiManager } = game.modules;
       if (uiManager.isOpen(UIID.UIMain) && roll(2)) uiManager.open(UIID.UIEmail);
       return false;

@@ -19,7 +19,7 @@ beforeEach(async () => {
 const orders = () => arrived.filter((id) => [10501, 11007, 16401].includes(id));
 const [POOR, RICH] = [3001, 1001];
 
-test('on a slow line two quick taps pay once, and after a refusal the button is free', () => {
+test('on a slow connection two quick taps pay once, and after a refusal the button works again', () => {
   const { EmailController, PlantController } = game.modules;
   const upgrade = (plant: number) => {
     PlantController.plantUpgrade(plant);
@@ -39,7 +39,7 @@ test('on a slow line two quick taps pay once, and after a refusal the button is 
   expect(orders().slice(3)).toEqual([10501, 10501]);
 });
 
-test('an order whose answer is lost with the line can be given again', () => {
+test('an order whose answer is lost with the connection can be repeated', () => {
   const { EmailController } = game.modules;
   EmailController.send11007(2);
   game.step(100);
@@ -51,7 +51,7 @@ test('an order whose answer is lost with the line can be given again', () => {
   expect(orders()).toEqual([11007, 11007]);
 });
 
-test('an order whose answer never comes can be given again after ten seconds', () => {
+test('an order whose answer never comes can be repeated after ten seconds', () => {
   const { EmailController } = game.modules;
   const handle = vi.mocked(game.server.handle);
   const answer = handle.getMockImplementation();
@@ -71,7 +71,7 @@ test('an order whose answer never comes can be given again after ten seconds', (
   }
 });
 
-test('where a tap has ordered something, a mark turns until a slow answer is here', () => {
+test('where a tap has ordered something, a spinner shows until a slow answer arrives', () => {
   game.modules.gameConsole.open('UIEmail');
   game.step(2 * SLOW_MS + 500);
   const isMarked = () => game.find('awaited').active;
@@ -87,7 +87,7 @@ test('where a tap has ordered something, a mark turns until a slow answer is her
   expect([...marks, isMarked()]).toEqual([false, true, false, false]);
 });
 
-test('a view whose files are slow shows that it comes, too', () => {
+test('a view whose files load slowly shows that it is coming, too', () => {
   game.client.assets.delays['ui/prefabs/setting/SettingView'] = 600;
   const isMarked = () => game.find('awaited').active;
   game.tap('Main/topMenu');

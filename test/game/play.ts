@@ -6,9 +6,9 @@ import { uiManager } from '../../src/ui/uiManager';
 /** Something that a player wants. */
 export interface Step {
   readonly name: string;
-  /** Whether the client shows that it is so. */
+  /** Whether the client shows that it has been achieved. */
   done(): boolean;
-  /** Done again when nothing comes of it, since a broken line may have swallowed it. */
+  /** Repeated if nothing happens, since a broken connection may have swallowed it. */
   act(): void;
 }
 
@@ -16,8 +16,8 @@ const PATIENCE_MS = 8000;
 const MOST_ACTS = 40;
 
 /**
- * Plays as a person does: sees to the first step that isn't done, confirms the dialogs that come up,
- * and begins again after a restart, until all is done.
+ * Plays like a person: does the first unfinished step, confirms any dialogs, and starts over after
+ * a restart, until everything is done.
  */
 export function play(steps: readonly Step[]): void {
   const time = manualTime();

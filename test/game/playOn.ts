@@ -2,10 +2,10 @@ import type { Game } from './Game';
 
 const MOST_ACTS = 200;
 
-/** What a player does, by the name of the view on top. */
+/** What a player does, by the name of the top view. */
 export type Acts = Readonly<Record<string, (game: Game) => void>>;
 
-/** Other views need nothing, or time. */
+/** Other views need no action, or just time. */
 export const usual: Acts = {
   UITopNotify: (game) => game.tap('Notify/confirmBtn'),
   UINotify: (game) => game.tap('Notify/confirmBtn'),
@@ -13,7 +13,7 @@ export const usual: Acts = {
     const last = game.find('PushGain/okNode').live;
     game.tap(last ? 'PushGain/okNode' : 'PushGain/next');
   },
-  // What a gained key opens.
+  // Opened by a gained key.
   UIBoxTip: ({ modules }) => modules.uiManager.close(modules.UIID.UIBoxTip),
   UIObtainPlantSkin: (game) => game.tap('ObtainPlantSkin/confirmBtn'),
   UIRewardPanel: (game) => game.tap('RewardPanel/confirmBtn'),
@@ -23,7 +23,7 @@ export const usual: Acts = {
   UILoginWelfareWin: (game) => game.tap('LoginWelfare/closeNode'),
   UINoticeText: (game) => game.tap('NoticeTextView/confirmBtn'),
   UILoginSDK(game) {
-    // While the game server is asked, there is nothing to tap.
+    // While the game server is being asked, there is nothing to tap.
     if (game.find('LoginSDK/startNode').live) game.login();
   },
   UILoginSelectSrv: (game) => game.tap('LoginSelectSrv/confirmNode'),
@@ -33,13 +33,13 @@ export const usual: Acts = {
   },
 };
 
-/** Plays as a person does who wants to get on: answers what comes up until it is done. */
+/** Plays like a person who wants to get on: answers whatever comes up until `isDone`. */
 export function playOn(game: Game, what: string, isDone: () => boolean, more: Acts = {}): void {
   const acts = { ...usual, ...more };
   for (let i = 0; !isDone(); i++) {
     if (i === MOST_ACTS) throw new Error(`The player can't get to ${what}; open: ${game.views()}`);
     const views = game.views().filter((view) => view !== 'UIMessage' && view !== 'UIAnnounceMent');
-    // The page was loaded anew.
+    // The page was reloaded.
     if (views.length === 0) game.modules.assetsMgr.showDisconnectTips();
     acts[views.at(-1) ?? '']?.(game);
     game.step(250);

@@ -39,7 +39,7 @@ function fight(game: Game): void {
   else game.tap('controls/callButton');
 }
 
-/** Does what lies at hand, wherever the player is. */
+/** Does the obvious thing, wherever the player is. */
 function goOn(game: Game): void {
   const { assetsMgr } = game.modules;
   const top = game
@@ -51,11 +51,11 @@ function goOn(game: Game): void {
 }
 
 interface Manner {
-  /** Taps everything a second time at once. */
+  /** Immediately taps everything a second time. */
   readonly isHasty?: boolean;
 }
 
-/** Plays on until it is so. */
+/** Plays on until the condition holds. */
 export function learn(
   game: Game,
   what: string,
@@ -70,7 +70,7 @@ export function learn(
     try {
       goOn(game);
     } catch {
-      // What was tapped is gone.
+      // The tapped thing has disappeared.
     }
     game.step(640);
   }
@@ -78,36 +78,36 @@ export function learn(
 
 export function untilSaid(game: Game, words: string): void {
   game.until(`'${words}'`, () => game.modules.gameConsole.reads(words));
-  // It grows in.
+  // The view grows in.
   game.step(300);
 }
 
 export const isAtMain = (game: Game) => () => game.views().includes('UIMain');
 
-/** In one of the given kind, or in any. */
+/** Whether the player is in a battle of the given kind, or in any. */
 export const isInBattle = (game: Game, type?: number) => (): boolean => {
   const { assetsMgr } = game.modules;
   return !!assetsMgr.getMapNode() && (type === undefined || assetsMgr.dungType === type);
 };
 
-/** In the same run, for the next player. */
+/** Returns to the launcher in the same session, for the next player. */
 export function backToLauncher(game: Game): void {
   game.modules.assetsMgr.showDisconnectTips();
   game.untilOpen('UITopNotify');
   game.tap('Notify/confirmBtn');
 }
 
-/** The steps of the tutorial that the player has behind him. Chapter 2, step 3 is 203. */
+/** The tutorial steps that the player has completed. Chapter 2, step 3 is 203. */
 export function stepsOf({ modules, server }: Game): ReadonlySet<number> {
   const player = server.accounts.player(modules.RoleModel.id);
   return player ? (keepers.get('tutorial')?.(player as never) as Set<number>) : new Set();
 }
 
 export const GIFT = 2;
-/** Cards of the plant that the tutorial gives. Newcomers have the plant, and no cards of it. */
+/** Cards of the plant that the tutorial gives. New players have the plant but no cards of it. */
 export const gifts = (game: Game) => findPlant(game.player, 10301)?.num;
 
-/** From the first frame to the sign with the name that the game proposes. */
+/** From the first frame to the sign with the name that the game suggests. */
 export function tellName(game: Game): void {
   game.login();
   game.chooseServer();

@@ -22,13 +22,13 @@ beforeEach(async () => {
   Object.assign(game.player.assets, { score: 500, max_score: 500, card: 0 });
 });
 
-/** A battle that ends now, won by the player unless he stood with others. */
+/** Ends a battle at once. The player wins unless they fight together with others. */
 function fight(type: MatchType, terms?: Terms): void {
   const mode = searched.get(type);
   if (!mode) throw new Error('No such mode');
   enterMode(game, mode, terms);
   game.step(500);
-  // It has lasted long enough to pay.
+  // Makes the battle long enough to pay.
   const battle = battleOf(game);
   Object.assign(battle, { time: 60_000, winners: battle.isTogether ? [] : [sideOf(game)] });
 }
@@ -42,9 +42,9 @@ function end(type: MatchType, view: string, terms?: Terms): void {
 const totals = () => game.words(game.find('resultNode/total'));
 const bonus = () => AdEData.AdGainEData?.[tierOf(game.player)]?.gain?.[0]?.[1] ?? 0;
 
-test("a result's video adds to its rewards, also when the player has gone on to them", () => {
+test("a result's video adds to its rewards, even if the player has moved on to them", () => {
   for (const isFast of [false, true]) {
-    // The last one is long ago.
+    // The last video was long ago.
     game.pass(5 * 3_600_000);
     end(BATTLE_TYPE_AGAINST, 'UIResultPVP');
     const { gold } = game.player.assets;
@@ -67,7 +67,7 @@ function enterCoop(): void {
   game.step(500);
 }
 
-test('what lies open over a battle goes with it, also while it is still coming', () => {
+test('anything open over a battle closes with it, even if it is still loading', () => {
   const { UIID, uiManager } = game.modules;
   slowDown(game, 'ui/prefabs/email/', 12_000);
   uiManager.open(UIID.UIEmail);
@@ -82,7 +82,7 @@ test('what lies open over a battle goes with it, also while it is still coming',
   game.untilOpen('UIResultPVE');
   game.step(2000);
   expect(game.views().slice(0, 2)).toEqual(['UIResultPVE', 'UIMessage']);
-  // It has hardly begun: nothing comes, and no video adds to that.
+  // The battle has hardly begun: it earns nothing, and a video adds nothing.
   expect([game.text('PVEResult/plantLabel'), game.find('PVEResult/adBtn').live]).toEqual([
     '+ 0',
     false,
@@ -95,7 +95,7 @@ test('the video after a co-op battle brings its cards once, and the result shows
   const { card } = game.player.assets;
   expect(game.text('PVEResult/plantLabel')).toBe(`+ ${card}`);
   expect(game.words(game.find('PVEResult/own'))).toContain('+20');
-  // The line is lost while the game is behind the video.
+  // The connection breaks while the video hides the game.
   for (const line of game.network.sockets.connections) line.drop();
   game.modules.EventMgr.emit(game.modules.ADEvent.ON_SUCCESS, { adID: 'a', type: 5 });
   game.until('the cards', () => game.player.assets.card > card);
@@ -108,11 +108,11 @@ test('the video after a co-op battle brings its cards once, and the result shows
   const counts = [game.text('cardBox/progress')];
   game.step(6000);
   counts.push(game.text('cardBox/progress'));
-  // They count when they have flown into the chest.
+  // The cards count once they have flown into the chest.
   expect(counts).toEqual(['0/30', `${game.player.assets.card}/30`]);
 });
 
-test('nothing of a battle stays when the server has lost it, nor of a result that was left', async () => {
+test('nothing remains of a battle that the server has lost, or of a result that was left', async () => {
   const { UIID, uiManager } = game.modules;
   enterCoop();
   uiManager.open(UIID.UIBossRepressView);
@@ -130,14 +130,14 @@ test('nothing of a battle stays when the server has lost it, nor of a result tha
   expect(isHome(game)).toBe(true);
 });
 
-test('the last co-op entry leaves the way to more; a refused search ends', () => {
+test('after the last co-op entry there are ways to get more; a refused search ends', () => {
   const { assets } = game.player;
   assets.co_times = 1;
   const terms = { fight: fightOf(game.server, BATTLE_TYPE_COORDINATION) };
   end(BATTLE_TYPE_COORDINATION, 'UIResultPVE', terms);
   leaveResult(game);
   expect(game.words(game.find('teamNode/teamCDNode'))).toContain('20');
-  // The client doesn't know of it.
+  // The client isn't told.
   assets.co_times = 5;
   game.player.send(SC10302.of({ asset: assets }));
   sendUnlocks(game.player);
@@ -150,7 +150,7 @@ test('the last co-op entry leaves the way to more; a refused search ends', () =>
   expect(game.find('FightMain/fightUI').opacity).toBe(255);
 });
 
-test('a tap brings the whole result at once', () => {
+test('a tap shows the whole result at once', () => {
   fight(BATTLE_TYPE_AGAINST);
   game.untilOpen('UIResultPVP');
   game.step(700);
@@ -160,7 +160,7 @@ test('a tap brings the whole result at once', () => {
   leaveResult(game);
 });
 
-test('what is gained while the result is read shows on the main view', () => {
+test('gains that arrive while the result is being read show on the main view', () => {
   end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
   gain(game.player, { gold: 1234, diamond: 5 });
   leaveResult(game);
@@ -191,7 +191,7 @@ test('a dungeon has no opponent and no victory, and a video after it pays at onc
   expect(game.views()).toContain('UIMain');
 });
 
-test('who looks at the damage right after a video stays there', () => {
+test('checking the damage right after a video is not interrupted', () => {
   game.pass(5 * 3_600_000);
   end(BATTLE_TYPE_AGAINST, 'UIResultPVP');
   game.tap('PVPResult/moreBtn');
@@ -215,7 +215,7 @@ test('a victory without room for its chest says so', () => {
   }
 });
 
-test('a stage of the adventure shows all that it brings', () => {
+test('a stage of the adventure shows all its rewards', () => {
   enterMode(game, adventure(5));
   game.step(500);
   battleOf(game).winners = [sideOf(game)];
@@ -242,7 +242,7 @@ test('a result that cannot be loaded leads to the main view', () => {
 });
 
 test.each(['ADResultItem', 'StrengThenItem'])(
-  'a versus result leads on, also when its %s is lost',
+  'a versus result leads on even without its %s',
   (cell) => {
     const giveBack = withhold(game, `ui/prefabs/result/${cell}`);
     fight(BATTLE_TYPE_AGAINST);
@@ -255,7 +255,7 @@ test.each(['ADResultItem', 'StrengThenItem'])(
   },
 );
 
-test('a chest whose contents cannot be shown names them, and leaves the screen free', () => {
+test('a chest whose contents cannot be shown lists them as text, and leaves the screen free', () => {
   const giveBack = withhold(game, 'ui/prefabs/box/GainItem');
   openBox(game.player, 1005);
   game.until('the message', () => game.words(game.find('Canvas/Message')).length > 0);

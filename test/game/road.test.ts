@@ -8,7 +8,7 @@ const dialog = (game: Game) => game.text('Notify/desc');
 const confirm = (game: Game) => game.tap('Notify/confirmBtn');
 const servers = ['Garden', 'Greenhouse', 'Glasshouse'];
 
-/** The list has as many servers; 0 stands for a closed one. */
+/** Lists one server per state; 0 stands for a closed one. */
 function listServers({ network }: Game, states: readonly number[]): void {
   const list = states.map((state, i) => {
     return { num: i + 1, name: servers[i], host: 'localhost', ports: 8080, state, tip: '' };
@@ -16,10 +16,10 @@ function listServers({ network }: Game, states: readonly number[]): void {
   network.web.reply('http://localhost:8080/servers', JSON.stringify(list));
 }
 
-/** As the tutorial answers while it leads into its first battle. */
+/** As answered by the tutorial while it leads into its first battle. */
 const notOpenMain = (fromBattle: boolean) => !fromBattle;
 
-test('a new player comes from the launcher into the game, and next time with the stored account', async () => {
+test('a new player gets from the launcher into the game, and next time uses the stored account', async () => {
   const game = await Game.start();
   game.untilOpen('UILauncher');
   game.untilOpen('UILoginSDK');
@@ -37,9 +37,9 @@ test('a new player comes from the launcher into the game, and next time with the
 });
 
 test.each([
-  ['one is open: nobody has to choose', [1, 0], false],
-  ['only the second one is open: it is taken', [0, 1], false],
-  ['several are open: everybody chooses', [1, 1, 0], true],
+  ['one is open: there is no choice', [1, 0], false],
+  ['only the second is open: it is selected', [0, 1], false],
+  ['several are open: the player chooses', [1, 1, 0], true],
 ])('of all servers %s', async (_, states, choice) => {
   let game = await Game.startUntaught();
   const isAsked = () => {
@@ -53,7 +53,7 @@ test.each([
   expect(isAsked()).toBe(choice);
 });
 
-test('nobody sees the main screen before it stands', async () => {
+test('the main screen stays hidden until it is complete', async () => {
   const game = await Game.start();
   game.login();
   game.chooseServer();
@@ -64,8 +64,8 @@ test('nobody sees the main screen before it stands', async () => {
 });
 
 test.each([
-  ['the fade, when the update is quick', 0, 1000],
-  ['the update, when that is slow', 2500, 2500],
+  ['the fade, if the update is fast', 0, 1000],
+  ['the update, if it is slow', 2500, 2500],
 ])('the login begins once, at the end of %s', async (_, delay, begins) => {
   const game = await Game.start();
   game.network.web.delay = delay;
@@ -80,7 +80,7 @@ test.each([
 test.each([
   ['texts', 'data/lang/'],
   ['launcher', 'ui/prefabs/launcher/'],
-])('the %s of the game cannot be read', async (_, folder) => {
+])("the game's %s cannot be loaded", async (_, folder) => {
   const game = await Game.start();
   const giveBack = withhold(game, folder);
   game.untilOpen('UITopNotify');
@@ -90,7 +90,7 @@ test.each([
   game.enter();
 });
 
-test('when not even the dialog about it can be read, that comes as soon as it can', async () => {
+test('if not even the dialog about it can be loaded, it appears as soon as it can', async () => {
   const game = await Game.start();
   const giveBack = withhold(game, 'ui/prefabs/');
   game.step(10_000);
@@ -101,7 +101,7 @@ test('when not even the dialog about it can be read, that comes as soon as it ca
   game.enter();
 });
 
-test('the start-up check gets no answer, and the dialog about it comes as soon as it can', async () => {
+test('the start-up check gets no answer, and the dialog about it appears as soon as it can', async () => {
   const game = await Game.start();
   game.network.web.reply('/Init/getInitData', '');
   const giveBack = withhold(game, 'ui/prefabs/common/');
@@ -113,7 +113,7 @@ test('the start-up check gets no answer, and the dialog about it comes as soon a
   expect(game.client.host.restarts).toBe(1);
 });
 
-test('a refusal is told even if the view for it was lost at the start', async () => {
+test('a refusal is shown even if its view was missing at the start', async () => {
   const game = await Game.start();
   const giveBack = withhold(game, 'ui/prefabs/message/');
   game.untilOpen('UILoginSDK');
@@ -126,7 +126,7 @@ test('a refusal is told even if the view for it was lost at the start', async ()
   expect(game.text('Message')).not.toBe('');
 });
 
-test('of several tries to log in only the last one is heard, and none once the player is in', async () => {
+test('of several login attempts only the last one counts, and none once the player is in', async () => {
   const game = await Game.start();
   const { web } = game.network;
   game.untilOpen('UILoginSDK');
@@ -147,7 +147,7 @@ test('of several tries to log in only the last one is heard, and none once the p
   expect(game.views()).toEqual(['UIMain', 'UILoginCreateRole', 'UIMessage', 'UIAnnounceMent']);
 });
 
-test('who taps on and on gets in, however slow the line is', async () => {
+test('repeated taps still get the player in, however slow the connection is', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');
   game.step(500);
@@ -162,7 +162,7 @@ test('who taps on and on gets in, however slow the line is', async () => {
   expect(isIn()).toBe(true);
 });
 
-test('the account view cannot be fetched', async () => {
+test('the account view cannot be loaded', async () => {
   const game = await Game.start();
   game.untilOpen('UILauncher');
   const giveBack = withhold(game, 'ui/prefabs/login/');
@@ -178,7 +178,7 @@ test.each([
   ["goods' cell", 'ui/prefabs/shop/ShopSubItem'],
   ['red point', 'ui/prefabs/common/RedPoint'],
   ['loading view', 'ui/prefabs/load/'],
-])('the %s cannot be fetched after the login', async (_, folder) => {
+])('the %s cannot be loaded after the login', async (_, folder) => {
   const game = await Game.start();
   listServers(game, [1, 1]);
   game.login();
@@ -191,7 +191,7 @@ test.each([
   game.untilOpen('UILoginCreateRole');
 });
 
-test('a line that is lost with everything behind it is reported all the same', async () => {
+test('a connection that is lost together with the network is still reported', async () => {
   const game = await Game.start();
   const { sockets } = game.network;
   game.login();
@@ -204,7 +204,7 @@ test('a line that is lost with everything behind it is reported all the same', a
   game.untilOpen('UITopNotify');
 });
 
-test('a player whom the channel knows needs no account view; a login that is refused can be tried again', async () => {
+test('a player known to the channel needs no account view; a refused login can be retried', async () => {
   const { log, warn, debug } = console;
   onTestFinished(() => void Object.assign(console, { log, warn, debug }));
   const game = await Game.start();
@@ -228,7 +228,7 @@ test('a player whom the channel knows needs no account view; a login that is ref
   expect(game.views()).not.toContain('UILauncher');
 });
 
-test('an account that is refused', async () => {
+test('a refused account', async () => {
   const game = await Game.start();
   game.login('Weed');
   expect(game.text('Message')).toMatch(/账号已被封禁|locked/);
@@ -237,7 +237,7 @@ test('an account that is refused', async () => {
   game.enter('Rose');
 });
 
-test('a server that is closed', async () => {
+test('a closed server', async () => {
   const game = await Game.start();
   listServers(game, [1, 1, 0]);
   game.login();
@@ -251,8 +251,8 @@ test('a server that is closed', async () => {
 
 test.each<[string, (network: Network) => void]>([
   ['is down', ({ sockets }) => Object.assign(sockets, { offline: true })],
-  ['opens no line', ({ sockets }) => Object.assign(sockets, { latency: 1e9 })],
-  ['says nothing to the login', (network) => Object.assign(network, { carry() {} })],
+  ['never accepts the connection', ({ sockets }) => Object.assign(sockets, { latency: 1e9 })],
+  ['does not answer the login', (network) => Object.assign(network, { carry() {} })],
 ])('a game server that %s', async (_, harm) => {
   const game = await Game.start();
   const { carry } = game.network;
@@ -269,7 +269,7 @@ test.each<[string, (network: Network) => void]>([
   game.enter();
 });
 
-test('a dialog about the first line goes when a later one lets the player in', async () => {
+test('a dialog about the first connection closes when a later one lets the player in', async () => {
   const game = await Game.start();
   listServers(game, [1, 1]);
   game.login();
@@ -280,7 +280,7 @@ test('a dialog about the first line goes when a later one lets the player in', a
   expect(game.modules.Config.SrvName).toBe('Garden');
 });
 
-test('a line that is lost while the game loads does not begin that anew', async () => {
+test('a connection lost while the game loads does not restart the loading', async () => {
   const game = await Game.start();
   const { uiManager, UIID } = game.modules;
   const loading = () => uiManager.getUI(UIID.UILoad);
@@ -295,7 +295,7 @@ test('a line that is lost while the game loads does not begin that anew', async 
   });
 });
 
-test('a game server that is slow lets the player in all the same', async () => {
+test('a slow game server still lets the player in', async () => {
   const game = await Game.start();
   listServers(game, [1, 1]);
   game.login();
@@ -322,7 +322,7 @@ test('a game server that stops answering after the login', async () => {
   game.enter();
 });
 
-test('an account that is used on a second device leaves the first one', async () => {
+test('an account used on a second device leaves the first one', async () => {
   const first = await Game.enter('Rose');
   const second = await first.beside();
   second.enter('Rose');
@@ -339,7 +339,7 @@ test('an account that is used on a second device leaves the first one', async ()
 test.each<[string, object, string[], boolean]>([
   ['and its battle ends at once', { notOpenMain }, ['battle_web_socket_closed'], true],
   [
-    'and its battle goes on',
+    'and its battle continues',
     { notOpenMain },
     ['battle_map_init', 'battle_web_socket_closed'],
     false,

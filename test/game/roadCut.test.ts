@@ -3,13 +3,13 @@ import { Game } from './Game';
 import { cutLineEverywhere } from './lineCut';
 import { type Acts, playOn } from './playOn';
 
-/** Takes what lies in the mail, until there is nothing more. */
+/** Claims everything in the mail, until nothing is left. */
 const takeGifts: Acts = {
   UIMain: ({ modules }) => modules.uiManager.open(modules.UIID.UIEmail),
   UIEmail(game) {
     if (game.find('EmailView/allBtn').live) game.tap('EmailView/allBtn');
     game.step(300);
-    // What was gained may lie over it.
+    // The gains may cover it.
     if (game.views().at(-2) === 'UIEmail') game.tap('EmailView/closeNode');
   },
 };
@@ -20,7 +20,7 @@ function hasTakenGifts({ modules }: Game): boolean {
   return gifts.length > 0 && gifts.every(({ get_time }) => get_time > 0);
 }
 
-/** The client shows what the server knows, and both wait for nothing. */
+/** The client shows the server's state, and neither is waiting for anything. */
 function isSound(game: Game): boolean {
   const { FightBoxModel, LoginWelfareModel, PlantModel, RoleModel, uiManager } = game.modules;
   const player = game.server.accounts.player(RoleModel.id);
@@ -38,7 +38,7 @@ function isSound(game: Game): boolean {
   );
 }
 
-test('wherever the line is cut, the player gets from the launcher into the garden, and the gifts in the mail', async () => {
+test('wherever the connection breaks, the player gets from the launcher into the garden, and receives the gifts in the mail', async () => {
   const game = await Game.start();
   game.untilOpen('UILoginSDK');
   const start = () => {

@@ -2,7 +2,7 @@ import { type Mode, searched } from '../../server/battle/modes';
 import type { MatchType } from '../../src/proto/codes';
 
 const LIVES = 2;
-/** The monsters of a long battle, in a hurry: in 20 seconds it has seen lost lives, bosses and rounds. */
+/** The course of a long battle in a hurry: 20 seconds with lost lives, bosses and rounds. */
 const hurry = {
   firstMonster: 300,
   round: 8000,
@@ -11,7 +11,7 @@ const hurry = {
   hpGrowth: 5,
 } as const;
 const WALK_MS = 6000;
-/** So that there is some to spend on cards. */
+/** The factor on the monsters' energy, so that there is some to spend on cards. */
 const ENERGY = 3;
 
 const shorten = (mode: Mode, other: Mode['other']): Mode => ({
@@ -36,7 +36,10 @@ const shorten = (mode: Mode, other: Mode['other']): Mode => ({
   },
 });
 
-/** From now on, who looks for a battle of this kind gets a short one, with one of the server's at once. */
+/**
+ * From now on, searches for this kind of battle lead into a short one, at once and with one of the
+ * server's players.
+ */
 export function shortenBattles(type: MatchType, other: Mode['other'] = 'neighbour'): void {
   const mode = searched.get(type);
   if (mode) (searched as Map<number, Mode>).set(type, shorten(mode, other));

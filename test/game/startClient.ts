@@ -25,7 +25,7 @@ import { installModules } from '../../src/core/resourceIndex';
 import { GameMain } from '../../src/GameMain';
 import { installData } from '../data/installData';
 
-/** Pictures have their size, and nothing on them. */
+/** Pictures have their size, but no content. */
 function installEmpty(): void {
   const pictures = pictureSets.flat().flatMap((set) => Object.entries(set));
   const frames = pictures.map(([path, { width, height }], page) => {
@@ -39,7 +39,7 @@ function installEmpty(): void {
   });
 }
 
-/** Effects take their time, and show nothing. */
+/** Effects take their time, but show nothing. */
 function installEffects(): void {
   resources.install(
     Object.entries(animations).map(([path, { rate, frames }]) => {
@@ -61,7 +61,7 @@ function installSounds(): void {
 
 const PICTURE_OR_SOUND = /^(ui\/(atlas|icons|images)|fight|audios)\//;
 
-/** The loader takes a path without a file for an address: so a picture that nobody drew comes to light. */
+/** The loader takes a path without a file as an address, which reveals undrawn pictures. */
 function reportMissing(assets: FakeAssets, errors: unknown[]): void {
   const { readUrl } = assets;
   assets.readUrl = (address, answer) => {
@@ -72,22 +72,22 @@ function reportMissing(assets: FakeAssets, errors: unknown[]): void {
 
 export interface Client {
   readonly time: ManualTime;
-  /** What went wrong where no caller could catch it. */
+  /** Errors that no caller could catch. */
   readonly errors: unknown[];
-  /** Errors that it told the console, and went on. */
+  /** Errors that were only logged to the console. */
   readonly complaints: string[];
   readonly assets: FakeAssets;
   readonly host: FakeHost;
 }
 
 interface Device {
-  /** What earlier runs have stored. */
+  /** What earlier sessions have stored. */
   store?: MemoryStore;
   /** Ms since 1970. */
   now?: number;
 }
 
-/** All that the client plays with, headless: views, data and texts, on manual time. */
+/** Everything that the client plays with, without a screen and in manual time. */
 export async function prepareClient({ store, now }: Device = {}): Promise<Client> {
   const time = useManualTime(now);
   const errors: unknown[] = [];

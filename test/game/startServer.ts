@@ -15,17 +15,17 @@ export interface Network {
   readonly sockets: FakeSockets;
   readonly web: FakeHttp;
   /**
-   * Sees every frame on its way, in both directions, and may lose it or end the line. `message` names
-   * what is in it, as in 'CS10224'.
+   * Sees every frame on its way, in both directions, and can lose it or cut the connection.
+   * `message` names its contents, such as 'CS10224'.
    */
   carry: (deliver: () => void, socket: ServerSocket, message: string) => void;
 }
 
-/** A client's frame begins with its number in the row. */
+/** A client's frame begins with its sequence number. */
 const requestIn = (frame: Uint8Array) => `CS${((frame[1] ?? 0) << 8) | (frame[2] ?? 0)}`;
 const answerIn = (frame: Uint8Array) => `SC${((frame[0] ?? 0) << 8) | (frame[1] ?? 0)}`;
 
-/** A game server whose time is the engine's. */
+/** A game server that uses the engine's time. */
 function makeServer(): GameServer {
   const time = {
     now: () => clock.wall(),
@@ -39,7 +39,7 @@ function makeServer(): GameServer {
   return new GameServer(time, undefined, undefined, { isTaught: true });
 }
 
-/** The real game server in the test's process: the client's requests and sockets all lead to it. */
+/** The real game server in the test's process: all of the client's requests lead to it. */
 export function startServer(server = makeServer()): Network {
   const web = useFakeHttp();
   for (const path of server.paths) {

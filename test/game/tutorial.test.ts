@@ -15,7 +15,7 @@ import {
 } from './pupil';
 import { slowDown, withhold } from './withhold';
 
-/** So many acts. */
+/** How many actions. */
 function afterActs(acts: number): () => boolean {
   let done = 0;
   return () => done++ >= acts;
@@ -28,7 +28,7 @@ function tapChild(game: Game, path: string, index: number): void {
   game.step(100);
 }
 
-test('a new player is led from the first frame to the first opponent, each thing in its time', async () => {
+test('a new player is led from the first frame to the first opponent, one thing at a time', async () => {
   const game = await Game.startUntaught();
   tellName(game);
   learn(game, 'the first battle', isInBattle(game, 4));
@@ -44,7 +44,7 @@ test('a new player is led from the first frame to the first opponent, each thing
   untilSaid(game, '先种满');
   const isPointing = () => game.views().includes('UIGuideMask');
   learn(game, 'some more plants', () => !isPointing());
-  // Who then has no idea of his own is shown what he could do, and nobody else.
+  // From then on, only players without an idea of their own are shown what they could do.
   game.until('the hand', isPointing);
   learn(game, 'an idea', () => !isPointing());
   let hands = 0;
@@ -61,7 +61,7 @@ test('a new player is led from the first frame to the first opponent, each thing
     game.tap('controls/callButton');
     game.step(600);
   }
-  // The last plant has left him too little for a card, so he hears of it later.
+  // The last plant has left too little energy for a card, so the explanation comes later.
   game.until('the card', () => game.modules.gameConsole.reads('点一下'));
   expect(side.energy).toBeGreaterThanOrEqual(100);
   game.step(300);
@@ -97,7 +97,7 @@ test('a new player is led from the first frame to the first opponent, each thing
   expect(game.views()).not.toContain('UIGuideMask');
 });
 
-test('who reads slowly merges in the first battle, too', async () => {
+test('slow readers merge in the first battle, too', async () => {
   const game = await Game.startUntaught();
   tellName(game);
   learn(game, 'the first battle', isInBattle(game, 4));
@@ -117,8 +117,8 @@ test('who reads slowly merges in the first battle, too', async () => {
 test.each([
   ['its first battle', 4, false],
   ['its second battle', 5, false],
-  ['a battle just when the line breaks', 4, true],
-])('who skips the tutorial in %s is at the main view, now and later', async (_, type, isCut) => {
+  ['a battle just as the connection breaks', 4, true],
+])('skipping the tutorial in %s leads to the main view, now and later', async (_, type, isCut) => {
   const game = await Game.startUntaught();
   learn(game, 'the battle', isInBattle(game, type));
   game.until('the button', () => !!game.find('Canvas').child('GuideSkipBtn'));
@@ -144,7 +144,7 @@ test.each([
   }
 });
 
-test('a lost battle, or one that the server has forgotten, is fought anew', async () => {
+test('a lost battle, or one that the server has forgotten, is fought again', async () => {
   const game = await Game.startUntaught();
   learn(game, 'the first battle', isInBattle(game, 4));
   game.step(3000);
@@ -152,7 +152,7 @@ test('a lost battle, or one that the server has forgotten, is fought anew', asyn
   untilSaid(game, '差一点点');
   learn(game, 'the first battle again', isInBattle(game, 4));
   win(game);
-  // Whoever taps the battle again, since it loads for so long, isn't told that it is there.
+  // Players who tap a slowly loading battle again aren't told that it has already begun.
   learn(game, 'the second battle', () => game.views().includes('UIGuideMain'));
   const release = withhold(game, 'fight/');
   learn(game, 'the search', afterActs(4));
@@ -172,7 +172,7 @@ test('a lost battle, or one that the server has forgotten, is fought anew', asyn
   expect(gifts(game)).toBe(GIFT);
 });
 
-test('who fights instead of opening the chest sees his result, and no hint in the battle', async () => {
+test('fighting instead of opening the chest shows the result, and no hints in the battle', async () => {
   const game = await Game.startUntaught();
   learn(game, 'the second battle', isInBattle(game, 5));
   win(game);
@@ -187,7 +187,7 @@ test('who fights instead of opening the chest sees his result, and no hint in th
   learn(game, 'the main view', isAtMain(game));
   game.passGreeting();
   untilSaid(game, '礼物宝箱');
-  // The first touch only takes the hint away.
+  // The first touch only closes the hint.
   game.tap('fightNode/startBtn');
   game.step(500);
   game.tap('fightNode/startBtn');
@@ -198,7 +198,7 @@ test('who fights instead of opening the chest sees his result, and no hint in th
   game.untilOpen('UIResultPVP');
 });
 
-test('another player in the same run has a tutorial of his own', async () => {
+test('another player in the same session has a tutorial of their own', async () => {
   const game = await Game.startUntaught();
   learn(game, 'the first battle', isInBattle(game));
   game.step(2000);
@@ -211,7 +211,7 @@ test('another player in the same run has a tutorial of his own', async () => {
   expect(game.player.account).toBe('Violet');
 });
 
-test('who is thrown out by a second device during the tutorial is told so', async () => {
+test('a player disconnected by a second device during the tutorial is told so', async () => {
   const first = await Game.startUntaught();
   first.login();
   first.chooseServer();
@@ -224,19 +224,19 @@ test('who is thrown out by a second device during the tutorial is told so', asyn
   expect(first.text('Notify/desc')).toContain('重复登录');
 });
 
-test('a name that is taken is asked for again', async () => {
+test('a name that is taken has to be chosen again', async () => {
   const game = await Game.startUntaught();
   const { accounts } = game.server;
   accounts.rename(accounts.create('Basil'), 'Basil');
   game.login();
   game.chooseServer();
   game.until('the sign', () => !!game.find('Canvas').find('confim'));
-  // Who hurries through the story hasn't read the name yet.
+  // Players who hurry through the story haven't read the name yet.
   game.step(500);
   game.tap('GuideDramaView/confim');
   game.step(500);
   expect(game.player.name).toBe('');
-  // There are fewer names on the sign than players.
+  // The sign has fewer names than there are players.
   const offered = () =>
     game.find('GuideDramaView/editBox').getComponent(game.modules.EditBox)?.text;
   const first = offered() ?? '';
@@ -256,7 +256,7 @@ test('a name that is taken is asked for again', async () => {
   expect(game.player.name).toBe('Rosemary');
 });
 
-test('files that come late hold the tutorial up, and no longer than that', async () => {
+test('slow files hold up the tutorial, but no longer than necessary', async () => {
   const game = await Game.startUntaught();
   for (const moment of ['UIGuideDramaView', 'UIGuideTalk', 'UIGuideMask', 'UIGuideTip']) {
     const release = withhold(game, 'ui/prefabs/guide/');
@@ -267,7 +267,7 @@ test('files that come late hold the tutorial up, and no longer than that', async
   learn(game, 'the main view', isAtMain(game));
 });
 
-test('who skips the story faster than its files come is asked for his name', async () => {
+test('players who skip the story faster than it loads are asked for their name', async () => {
   const game = await Game.startUntaught();
   slowDown(game, 'ui/prefabs/guide/drama/', 2000);
   withhold(game, 'ui/prefabs/guide/GuideTalkView');
@@ -284,7 +284,7 @@ test('who skips the story faster than its files come is asked for his name', asy
   game.until('the sign', () => !!game.find('Canvas').find('confim'));
 });
 
-test('who was here before there was a tutorial is not taught', async () => {
+test('players from before the tutorial existed are not taught', async () => {
   const game = await Game.startUntaught();
   const player = game.server.accounts.create('Rose');
   game.server.accounts.rename(player, 'Rosemary');
@@ -295,7 +295,7 @@ test('who was here before there was a tutorial is not taught', async () => {
   expect(gifts(game)).toBe(0);
 });
 
-test('a step can send something, show how to merge, and offer the way out; who declines goes on', async () => {
+test('a step can send something, show how to merge, and offer to skip; declining continues', async () => {
   const game = await Game.startUntaught();
   game.login();
   game.chooseServer();

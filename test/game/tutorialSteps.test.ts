@@ -10,13 +10,13 @@ const STORY = 1;
 const BATTLES = [2, 3];
 const MAIN_VIEW = 10;
 const CHAPTERS = [STORY, ...BATTLES, MAIN_VIEW];
-/** Behind it lies what comes when the battle is won. */
+/** The steps after this one follow the victory. */
 const WON = 7;
 
 const stepsIn = (chapter: number) =>
   Object.keys(GuideEData.chapterEData?.[chapter]?.steps ?? {}).map((key) => chapter * 100 + +key);
 
-/** Some steps end with a battle, and are never told as done. */
+/** Some steps end with a battle, and are never reported as done. */
 function hasBegun(game: Game, step: number): boolean {
   const chapter = stepsIn(Math.floor(step / 100));
   const former = chapter[chapter.indexOf(step) - 1] ?? step;
@@ -30,7 +30,7 @@ function logIn(game: Game, account: string): void {
   game.chooseServer();
 }
 
-/** Somebody who has all before that chapter behind him. */
+/** A player who has completed everything before that chapter. */
 function enroll({ server }: Game, account: string, chapter: number): void {
   if (chapter === STORY) return;
   const player = server.accounts.create(account);
@@ -42,7 +42,7 @@ function enroll({ server }: Game, account: string, chapter: number): void {
   }
 }
 
-/** Until that step runs. */
+/** Until that step is running. */
 function learnUpTo(game: Game, step: number): void {
   const [chapter, key] = [Math.floor(step / 100), step % 100];
   if (chapter !== STORY) learn(game, 'a battle', isInBattle(game));
@@ -54,7 +54,7 @@ function learnUpTo(game: Game, step: number): void {
   game.step(300);
 }
 
-/** To the end of the chapter in which the player was. */
+/** To the end of the player's current chapter. */
 function getOn(game: Game, chapter: number): void {
   const next = chapter === 2 ? isOpen(game, 'UIGuideMain') : isAtMain(game);
   if (chapter === STORY) learn(game, 'the first battle', isInBattle(game));
@@ -62,12 +62,12 @@ function getOn(game: Game, chapter: number): void {
   if (chapter === STORY) return;
   if (isInBattle(game)()) win(game);
   learn(game, 'the next view', next);
-  // Chests may have more of them.
+  // Chests may hold more of them.
   if (chapter === 3) expect(gifts(game)).toBe(GIFT);
 }
 
 test.each(CHAPTERS)(
-  'the game is closed after each step of chapter %i, and the player gets on',
+  'the game is closed after each step of chapter %i, and the player can continue',
   async (chapter) => {
     let game = await Game.startUntaught();
     for (const step of stepsIn(chapter)) {
@@ -84,30 +84,30 @@ test.each(CHAPTERS)(
 );
 
 const TWICE = 'everything is tapped twice';
-/** What happens as soon as a step runs. */
+/** What happens as soon as a step is running. */
 const mishaps: Readonly<Record<string, (game: Game) => void>> = {
-  'the line breaks'({ network }) {
+  'the connection breaks'({ network }) {
     for (const line of network.sockets.connections) line.drop();
   },
-  'the line is slow'({ network }) {
+  'the connection is slow'({ network }) {
     network.sockets.latency = 800;
   },
-  'the player turns away for a minute'(game) {
+  'the player leaves for a minute'(game) {
     game.hide();
     game.step(60_000);
     game.show();
   },
-  'the phone is turned'(game) {
+  'the phone is rotated'(game) {
     const { fitScreen, screen } = game.modules;
     fitScreen(screen.frameSize.height, screen.frameSize.width);
-    // The light follows what it lies on.
+    // The light follows its target.
     game.step(150);
   },
   [TWICE]: () => {},
 };
 
 test.each(Object.entries(mishaps))(
-  '%s in each step, and the player is led to the first opponent',
+  '%s in each step, and the player still gets to the first opponent',
   async (what, happen) => {
     const game = await Game.startUntaught();
     logIn(game, 'Rose');

@@ -10,9 +10,9 @@ import { random } from './random';
 import { shortenBattles } from './shortBattles';
 
 const DELAY_MS = 150;
-/** Two ways, and the frames at their ends. */
+/** Two transmissions, and the frames at their ends. */
 const NEWS_MS = 4 * DELAY_MS;
-/** From one word of the leader on all monsters to the next. */
+/** The time between the leader's reports on all monsters. */
 const SYNC_MS = 5000;
 const LEAVES_MS = 5000;
 
@@ -31,7 +31,7 @@ beforeAll(async () => {
   }
 });
 
-/** Both come into one battle. Rose leads. */
+/** Both join the same battle, with Rose as the leader. */
 function meet(type: MatchType): Battle {
   for (const each of [rose, basil]) {
     each.modules.assetsMgr.doBattle(type);
@@ -45,7 +45,7 @@ function meet(type: MatchType): Battle {
   return battleOf(rose);
 }
 
-/** The battle as both have it, from Rose's side. */
+/** The battle according to both clients, from Rose's point of view. */
 function accounts() {
   const here = seenBooks(rose);
   const there = seenBooks(basil);
@@ -55,10 +55,10 @@ function accounts() {
   ] as const;
 }
 
-/** To the end; the leader is away for a while in the middle. */
+/** Plays to the end, with the leader away for a while in the middle. */
 function fight(battle: Battle, away: number): void {
   const seat = seatOf(rose);
-  // No client has such an emoji.
+  // Clients have no such emoji.
   if (seat) seat.room?.emote(seat, 250);
   const dispute = new Dispute((place) => (place.includes('monsters') ? SYNC_MS : 0) + NEWS_MS);
   for (let time = 0; !battle.isOver; time += 50) {
@@ -92,7 +92,7 @@ test.each([
   ['versus', BATTLE_TYPE_AGAINST],
   ['co-op', BATTLE_TYPE_COORDINATION],
 ])(
-  'in %s two players far from the server see the same battle and its end, also when the one who leads leaves',
+  'in %s, two players far from the server see the same battle and its end, even if the leader leaves',
   (_, type) => {
     shortenBattles(type, 'anybody');
     for (const away of [0, 4000, Number.POSITIVE_INFINITY]) {
@@ -102,7 +102,7 @@ test.each([
       const hasWon = ({ player }: Game) => !!battle.winners?.some((side) => side.player === player);
       for (const each of present) {
         expect(resultOf(each)).toBeDefined();
-        // Together nobody loses.
+        // Nobody loses together.
         const isWin = type === BATTLE_TYPE_COORDINATION || hasWon(each);
         expect(each.modules.assetsMgr.isWin).toBe(isWin);
       }

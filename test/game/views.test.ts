@@ -5,7 +5,7 @@ import { rich } from '../../tools/players';
 import { Game } from './Game';
 import { slowDown } from './withhold';
 
-/** With what views are opened that need something. */
+/** The arguments of views that need some. */
 const args: Partial<Record<keyof typeof UIID, unknown>> = {
   UIBoxTip: { bid: 1001 },
   UICostTip: { desc: '?', costType: 1, costNum: 5 },
@@ -17,14 +17,14 @@ const args: Partial<Record<keyof typeof UIID, unknown>> = {
   UIPlantTip: { bid: 10101 },
   UIRewardPanel: { bid: 1001 },
 };
-/** They belong to a road, a battle, or something that has just come. */
+/** They belong to a sequence, a battle, or something that has just arrived. */
 const others = new Set<string>([
   ...['UILauncher', 'UILoad', 'UILoginSDK', 'UILoginSelectSrv', 'UIReconnection', 'UITopNotify'],
   ...['UIMain', 'UIMessage', 'UIAnnounceMent', 'UIFightMatchView'],
   ...['UIBoxGain', 'UIPlantUpgrade', 'UIWishBoxTip', 'UIChat', 'UIChatInviteGame', 'UIJumpGuide'],
   'UIConRechargeOpen',
 ]);
-/** All cells and views but those that are there from the login on. */
+/** All cells and views except those loaded from the login on. */
 const LATE = /^ui\/prefabs\/(?!common\/|plant\/PlantItem$|shop\/ShopSubItem$|chat\/ChatMainItem$)/;
 
 let game: Game;
@@ -51,7 +51,7 @@ const open = (name: string, id: number, ms: number) => {
   game.step(ms);
 };
 
-/** Also what the view itself has opened. */
+/** Also closes what the view itself has opened. */
 function close(): void {
   const { uiManager } = game.modules;
   const { UIMain, UIMessage, UIAnnounceMent } = UIID;
@@ -61,17 +61,17 @@ function close(): void {
   game.step(300);
 }
 
-/** How many texts one can read there. */
+/** The number of readable texts there. */
 function readable(id: number): number {
   const node = game.modules.uiManager.getUI(id)?.getNode();
   return node ? game.words(node).length : 0;
 }
 
-test('each view gets whole, however late its files are and whatever the line loses', () => {
+test('every view becomes complete, however late its files are and whatever the connection loses', () => {
   const { network } = game;
   const { carry } = network;
   for (const [name, id] of views()) {
-    // First, since the client keeps what it has heard.
+    // Comes first, because the client keeps what it has received.
     network.carry = () => {};
     open(name, id, 300);
     network.carry = carry;
@@ -101,7 +101,7 @@ test('each view gets whole, however late its files are and whatever the line los
 test.each([
   ...(['UIEmail', 'UIUnionShop', 'UIUnionBuildShop', 'UIDaily'] as const),
   ...(['UIGrowthFund', 'UILoginWelfareWin'] as const),
-])('a tap beside %s closes it, one on it does not', (name) => {
+])('a tap outside %s closes it, one inside does not', (name) => {
   const { finger, uiManager } = game.modules;
   open(name, UIID[name], 3000);
   const isOpenAfterTap = (x: number, y: number) => {
@@ -133,10 +133,10 @@ test('no view leaves anything behind', () => {
 
 /** They lead into battles, which have tests of their own. */
 const BATTLES = /startBtn|adBtn|playBtn|roomBtn|\(level\)/;
-/** So many taps lead from the main view to the last buttons. */
+/** How many taps lead from the main view to the last buttons. */
 const DEEPEST = 3;
 
-/** What a finger finds now in the middle of a thing, by its path. Of equal things, the first. */
+/** The nodes that a finger can hit in their middle, by path. Of equal ones, the first. */
 function tappable(): Map<string, Node> {
   const { scene, touchDispatcher } = game.modules;
   const found = new Map<string, Node>();
@@ -153,7 +153,7 @@ function tappable(): Map<string, Node> {
   return found;
 }
 
-test('whatever one taps in the menus, nothing breaks', async () => {
+test('whatever is tapped in the menus, nothing breaks', async () => {
   // With all its files.
   game = await game.restart();
   game.enter();
@@ -176,7 +176,8 @@ test('whatever one taps in the menus, nothing breaks', async () => {
     if (way.length === DEEPEST) continue;
     const found = [...tappable().keys()].filter((path) => !seen.has(path) && !BATTLES.test(path));
     for (const path of found) seen.add(path);
-    // What a page shows instead of itself stays there: so each thing leads on before the next one is tapped.
+    // Whatever a page shows in place of itself stays there, so each thing is followed up before the
+    // next one is tapped.
     ways.unshift(...found.map((path) => [...way, path]));
   }
   expect(seen.size).toBeGreaterThan(200);

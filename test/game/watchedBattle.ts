@@ -19,8 +19,8 @@ const STEP_MS = 50;
 const ACT_MS = 400;
 const MOST_MS = 120_000;
 /**
- * So long client and server may differ: a message is on its way, a boss gathers its monsters, or all watch
- * it come before they hear of the next one.
+ * How long client and server may differ: while a message is on its way, while a boss gathers its
+ * monsters, or while everybody watches it arrive before the next one is announced.
  */
 const patience = { message: 200, gathering: 1500, entrance: 4500 } as const;
 
@@ -44,10 +44,13 @@ const possessions = ({ coming, own: { calls, lives, cards, plants } }: Books) =>
   plants,
 });
 
-/** Sees to it that the client has the battle as the server has it, whenever a line joins them. */
+/** Checks that the client has the server's state of the battle whenever they are connected. */
 class Watch {
   private readonly dispute = new Dispute(patienceWith);
-  /** The books when the server noticed the outage: until then it goes on, and may help with a plant. */
+  /**
+   * The server's state when it noticed the outage: until then the battle continues, and a plant may
+   * be given as help.
+   */
   private before: Books | null = null;
   private wasHere = false;
 
@@ -67,12 +70,12 @@ class Watch {
     this.wasHere = seat.isHere;
   }
 
-  /** The player stands on his map again. From now on monsters get through, and bosses play tricks. */
+  /** The player's map is open again. From now on monsters get through, and bosses play tricks. */
   comeBack(): void {
     if (!this.before) return;
     const real = trueBooks(this.game);
     expect(possessions(real)).toEqual(possessions(this.before));
-    // Some plants bring more by themselves.
+    // Some plants bring more energy by themselves.
     expect(real.own.energy).toBeGreaterThanOrEqual(this.before.own.energy);
     this.before = null;
   }
@@ -103,15 +106,16 @@ function forgetBattles(game: Game): void {
   game.step(100);
 }
 
-/** A win brings a chest only after half a minute. */
+/** A win earns a chest only after half a minute. */
 function makeCount(game: Game): void {
   const battle = seatOf(game)?.room?.battle;
   if (battle && battle.time < 30_000) battle.time += 30_000;
 }
 
 /**
- * Looks for a battle, fights it to its end and comes back to the main view. What the player sees and has
- * must be right all the time, whatever happens to his lines, and he must never be thrown out.
+ * Searches for a battle, fights it to its end and returns to the main view. What the player sees
+ * and owns must be right all the time, whatever happens to the connections, and the player must
+ * never be disconnected for good.
  */
 export function fightWatched(game: Game, type: Sought): void {
   forgetBattles(game);
@@ -159,10 +163,11 @@ export function fightWatched(game: Game, type: Sought): void {
     records: 1,
     chests: assets.win - win,
   });
-  // Nothing has come after the result.
+  // Nothing has been added after the result.
   expect(structuredClone(assets)).toEqual(paid);
   const { FightBoxModel, RoleModel } = game.modules;
   expect({ ...RoleModel.asset }).toEqual({ ...assets });
-  // They come when the main view stands, and with a line that may still have to be restored.
+  // The chests arrive once the main view is ready, over a connection that may still have to be
+  // restored.
   game.until('the chests', () => JSON.stringify(FightBoxModel.boxData) === JSON.stringify(chests));
 }

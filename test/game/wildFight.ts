@@ -25,7 +25,7 @@ function somewhere(game: Game, roll: Roll) {
   return { x: x + roll(width), y: y + roll(height) };
 }
 
-/** All that can be pressed, whatever lies over it. */
+/** Everything that can be pressed, whatever covers it. */
 const buttonsOf = (game: Game): Node[] =>
   game
     .find('Canvas')
@@ -74,7 +74,7 @@ const press: Whim = (game, roll) => {
 
 const often = (times: number, whim: Whim) => Array<Whim>(times).fill(whim);
 
-/** What a hand does to a battle, and what happens to its player. */
+/** What a player does to a battle, and what happens to them. */
 const whims: readonly Whim[] = [
   ...often(60, call),
   ...often(60, drag),
@@ -83,7 +83,7 @@ const whims: readonly Whim[] = [
   ...[hide, cut, lose, slow],
 ];
 
-/** One battle in a mode and with a deck that chance brings, until the player is back home. */
+/** A battle in a random mode with a random deck, until the player is back home. */
 export function fightWildly(game: Game, roll: Roll, diary: string[]): void {
   const deck = Array.from({ length: DECK }, (_, i) => {
     const share = Math.floor(plants.length / DECK);

@@ -6,12 +6,12 @@ import { checkPools } from './idle';
 import { random } from './random';
 import { fightWildly } from './wildFight';
 
-/** More of them than every day: `FIGHTS=500 SEED=7 npx vitest run test/game/wildFights.test.ts`. */
+/** To run more than usual: `FIGHTS=500 SEED=7 npx vitest run test/game/wildFights.test.ts`. */
 const { FIGHTS = 6, SEED = 1 } = process.env;
 
 const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
 
-/** What the client holds when it has gone back to its launcher and has dropped all that battles keep. */
+/** What the client holds after returning to its launcher and dropping what battles keep. */
 function holdings(game: Game) {
   const { assetsMgr, engineEvents, EventMgr, scene } = game.modules;
   assetsMgr.showDisconnectTips();
@@ -28,7 +28,7 @@ function holdings(game: Game) {
   };
 }
 
-test('whatever is done in a battle and happens to it, it ends at home and leaves nothing behind', async () => {
+test('whatever happens in a battle, it ends at home and leaves nothing behind', async () => {
   const game = await Game.enter();
   const before = holdings(game);
   game.enter();

@@ -1,6 +1,6 @@
 import type { Game } from './Game';
 
-/** In a folder, or whose paths match. */
+/** In a folder, or with matching paths. */
 type Files = string | RegExp;
 
 const filesIn = ({ modules }: Game, files: Files) =>
@@ -8,7 +8,7 @@ const filesIn = ({ modules }: Game, files: Files) =>
     typeof files === 'string' ? path.startsWith(files) : files.test(path),
   );
 
-/** The files there can't be fetched, until what it returns is called. */
+/** Makes the files there unavailable until the returned function is called. */
 export function withhold(game: Game, folder: Files): () => void {
   const files = filesIn(game, folder);
   const instant = files.filter((entry) => entry.instant);
@@ -20,7 +20,7 @@ export function withhold(game: Game, folder: Files): () => void {
   };
 }
 
-/** The files there have to be fetched again, and take so long. */
+/** Makes the files there load again, taking this long. */
 export function slowDown(game: Game, folder: Files, ms: number): void {
   const files = filesIn(game, folder);
   game.modules.resources.install(files.map((entry) => ({ ...entry, instant: false })));

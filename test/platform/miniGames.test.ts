@@ -11,12 +11,12 @@ const ORDER = 'http://localhost:8080/order';
 const HOME = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 const VIDEO = 'starts/fightNode/adBtn';
 
-/** Nobody types anything: the platform knows its player. */
+/** Nothing has to be typed: the platform knows its player. */
 function comeIn(game: Game): void {
   game.comeIn();
   game.passGreeting();
   expect(game.views()).toEqual(HOME);
-  // The videos that load in advance.
+  // For the videos that load in advance.
   game.step(6000);
 }
 
@@ -31,14 +31,14 @@ function watch(game: Game, isEnded: boolean, button = VIDEO): void {
   game.step(1000);
 }
 
-/** The texts that the player has read since the last look. */
+/** The messages shown to the player since the last call. */
 function tips({ modules: { EventMgr } }: Game): () => unknown[] {
   const read: unknown[] = [];
   EventMgr.on(event<[text: string]>('MESSAGE_TIP'), (text) => read.push(text));
   return () => read.splice(0);
 }
 
-/** The operation by which a platform takes money, and what it is told; one has none. */
+/** The operation through which a platform takes money, with its arguments; one has none. */
 const payments: Readonly<Partial<Record<MiniGameName, [operation: string, request: object]>>> = {
   qq: ['requestMidasPayment', { prepayId: 'order-1', starCurrency: 60 }],
   bytedance: ['requestGamePayment', { customId: 'order-1', env: 0, buyQuantity: 1 }],
@@ -49,7 +49,10 @@ const payments: Readonly<Partial<Record<MiniGameName, [operation: string, reques
   vivo: ['pay', { orderInfo: expect.stringContaining('"customId":"order-1"') }],
 };
 
-/** Buys something, with two quick taps, once the player doesn't want it after all, and where nothing can be ordered. */
+/**
+ * Buys something: with two quick taps, once with the player changing their mind, and once where
+ * nothing can be ordered.
+ */
 function buy(game: Game, operation: string, request: object, thanks: string[]): void {
   const { modules, network, runtime } = game;
   const read = tips(game);
@@ -99,7 +102,7 @@ test.each(miniGames)('%s: login, videos, payment, the background', async (name) 
   expect(Config).toMatchObject({ IsXYX: true, HasSDK: true, IsWX: name === 'wechat' });
 
   watch(game, false);
-  // This platform doesn't tell how a video was closed.
+  // This platform doesn't report how a video was closed.
   expect(game.find(VIDEO).live).toBe(name !== 'meizu');
   if (name !== 'meizu') watch(game, true);
   expect(game.find(VIDEO).live).toBe(false);
@@ -210,11 +213,11 @@ test('a platform that never reports on a video can still show others later', asy
   game.step(3000);
   ask();
   expect(shown()).toBe(1);
-  // Its end isn't told.
+  // The end of the video isn't reported.
   game.step(125_000);
   ask();
   expect(shown()).toBe(1);
-  // Whoever leaves its end open for long has watched it, too.
+  // A video left open at its end for long counts as watched.
   const earned = vi.fn();
   modules.EventMgr.on(modules.ADEvent.ON_SUCCESS, earned);
   runtime.answers.loadVideo = 'never';

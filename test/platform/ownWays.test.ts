@@ -6,7 +6,7 @@ import { Game } from '../game/Game';
 import type { MiniGame } from '../game/miniGame';
 import { isInBattle, learn } from '../game/pupil';
 
-/** What each platform has of its own. */
+/** The peculiarities of each platform. */
 
 async function enter(miniGame: MiniGame): Promise<Game> {
   const game = await Game.startOn(miniGame);
@@ -31,7 +31,7 @@ test("friends: the game sends cards, asks for a permission, and shows what it ca
   expect(runtime.messages).toEqual([{ openID: game.player.id }]);
   expect(openData.canvas()).toBe(runtime.openData.canvas);
 
-  // It draws the player's friends itself.
+  // The platform draws the player's friends itself.
   runtime.messages.length = 0;
   gain(game.player, { score: 500 });
   // The new tier is celebrated first.
@@ -160,7 +160,7 @@ test.each<[string, (runtime: FakeMiniGame) => void, string[], number]>([
   ],
 ])('how long %s plays is told while it matters', async (_, prepare, events, polls) => {
   const game = await enter({ name: 'huawei', prepare });
-  // As after a login that had to be tried again.
+  // As after a login that had to be retried.
   game.modules.platformMgr.login();
   game.step(100);
   const told = () =>

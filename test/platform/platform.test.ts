@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-// Compiles the modules before the first test's time runs.
+// Compiles the modules before the first test's time starts.
 import '../../src/platform/PlatformMgr';
 
 async function start(os: string) {

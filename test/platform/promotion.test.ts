@@ -8,7 +8,7 @@ const ICONS = 'https://icons.garden/';
 
 type Reply = Parameters<Game['network']['web']['reply']>[1];
 
-/** On the platform whose games send each other their players. The service may answer otherwise than usual. */
+/** On the platform whose games refer players to each other, with unusual answers if given. */
 async function enter(replies: Readonly<Record<string, Reply>> = {}): Promise<Game> {
   const game = await Game.startOn({ name: 'oppo', query: { a: 1, b: 'x' } });
   for (const [operation, reply] of Object.entries(replies)) {
@@ -25,7 +25,7 @@ function openResult(game: Game): void {
   game.step(3000);
 }
 
-/** What can be read below a result, where the games of the box stand. */
+/** The texts below a result, where the box's games are. */
 function showResult(game: Game): string[] {
   openResult(game);
   return game.words(game.find('PVPResult/stage/XYXLoop'));
@@ -80,7 +80,7 @@ test('nothing is advertised in other apps and browsers', async () => {
 
 const init = { re: 0, uid: 'u1', iconPre: ICONS, midArr: ['pond'] };
 const answers = (reply: unknown) => JSON.stringify(reply);
-/** Throws where somebody makes a text of it. */
+/** Throws when converted to a string. */
 const textless = { toString: null, valueOf: null };
 const box = (...items: unknown[]) => ({
   init: answers(init),
@@ -134,7 +134,7 @@ test('the service can redirect the client, but only to encrypted addresses', asy
   for (const promoHost of hosts) {
     const game = await enter({ init: answers({ ...init, promoHost }) });
     stored.push(game.store.getItem('promo_promoHost'));
-    // A device that was led astray before.
+    // A device that was misled earlier.
     game.store.setItem('promo_promoHost', promoHost);
     const next = await game.restart();
     next.comeIn();

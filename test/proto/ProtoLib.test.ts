@@ -26,7 +26,7 @@ import { brokenFrames, encode } from './randomMessages';
 const time = useManualTime();
 let net: FakeSockets;
 let protoLib = new ProtoLib();
-/** Frames that have arrived at the servers, as hexadecimal text. */
+/** The frames received by the servers, in hexadecimal. */
 let frames: string[] = [];
 /** Connection events, and requests for the reconnection. */
 let events: string[] = [];
@@ -42,7 +42,7 @@ function frame(message: Message): Uint8Array {
 const last = () => net.connections.at(-1) as ServerSocket;
 
 beforeEach(() => {
-  // What an earlier one has begun to open.
+  // Left over from an earlier test.
   protoLib.closeAllSockets();
   time.step(5);
   Object.assign(log, { info() {}, error() {} });
@@ -65,7 +65,7 @@ beforeEach(() => {
   EventMgr.clear(event('PROTO_10150'));
 });
 
-/** The same sockets, as the mini-game runtime hands them out. */
+/** The same sockets, in the form used by the mini-game runtime. */
 function useMiniGame(): void {
   platform.miniGame = 'wechat';
   vi.spyOn(platformMgr, 'connectSocket').mockImplementation((address): SocketTask => {

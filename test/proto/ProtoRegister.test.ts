@@ -100,7 +100,7 @@ test('lists are preceded by their length', () => {
   writer.clear();
   protoRegister.writeList(writer, [1, 2, 3]);
   expect(hex(writer)).toBe('00033f8000004000000040400000');
-  // No more than the count can tell.
+  // No more than the count can express.
   writer.clear();
   protoRegister.writeInt8List(writer, Array(65_537).fill(7));
   expect(writer.length).toBe(2 + 65_535);

@@ -2,7 +2,7 @@ import { type MessageClass, recordClasses } from '../../src/proto/ProtoMessages'
 import { AssetVO, AttrVO, CAttrVO } from '../../src/proto/ProtoVO';
 import { ByteArray } from '../../src/util/ByteBuffer';
 
-/** The same row of numbers at every run (mulberry32), from 0 up to `limit`. */
+/** The same random numbers in every run (mulberry32), from 0 up to `limit`. */
 export function randomSource(seed: number): (limit: number) => number {
   let state = seed;
   return (limit) => {
@@ -58,7 +58,7 @@ function randomValue(type: string, random: Random): unknown {
   return type.startsWith('[') ? many().map(fields) : fields();
 }
 
-/** Random values for all fields that the catalogue prints for the class. */
+/** Random values for all fields that the catalogue lists for the class. */
 export function randomFields(
   cls: Pick<MessageClass, 'layout'>,
   random: Random,
@@ -78,7 +78,7 @@ export function encode(message: { encode(writer: ByteArray): void }): Uint8Array
   return new Uint8Array(writer.rawBuffer);
 }
 
-/** Random bytes, frames cut short, and frames with changed bytes: what a broken peer may send. */
+/** Random bytes, truncated frames, and frames with changed bytes: what a broken peer may send. */
 export function* brokenFrames(
   classes: MessageClass[],
   count: number,

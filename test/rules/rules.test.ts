@@ -27,7 +27,7 @@ const { SKILL_SWAP_POS, SKILL_COPY_TARGET, SKILL_SWAP_POS_EXT } = SkillEnum;
 const { SKILL_INC_LEV, SKILL_INC_LEV_COMPOSE } = SkillEnum;
 
 test.each<[skill: SkillEnum | undefined, ...Drop[]]>([
-  // Same kind and level; both on the highest; other level; other kind; other kind and level.
+  // Same kind and level; both at the highest level; other level; other kind; other kind and level.
   [undefined, 'merge', 'none', 'none', 'none', 'none'],
   [SKILL_INC_LEV, 'grow', 'none', 'none', 'grow', 'none'],
   [SKILL_INC_LEV_COMPOSE, 'merge', 'none', 'none', 'merge', 'none'],
@@ -69,7 +69,8 @@ test('a card has what its page shows, and the rest from its group', () => {
 });
 
 test.each([
-  // Card level, merge level: attack of a card with 100, 6 more a card level, a tenth a merge.
+  // Card level, merge level: attack of a card with 100, plus 6 per card level and a tenth per
+  // merge.
   [1, 1, 106],
   [2, 1, 106],
   [3, 1, 112],
@@ -86,7 +87,7 @@ test.each([
 });
 
 test.each([
-  // Time unslowed, share slowed: time for the path.
+  // Unslowed time, share slowed: time for the path.
   [26000, 0, 26000],
   [26000, 0.5, 52000],
   [30000, 0.9, 100000],

@@ -32,7 +32,7 @@ import { encode } from '../proto/randomMessages';
 
 type MessageType<T> = new () => T;
 
-/** One line to the server, by protocol only. */
+/** A connection to the server that uses only the protocol. */
 class Line {
   isClosed = false;
   private sequence = 0;
@@ -69,26 +69,26 @@ class Line {
 const BEAT_MS = 500;
 
 /**
- * A client that only speaks the protocol, and answers as the real one does: it opens the battle's line,
- * stands on its map at once, and speaks for the monsters when it leads.
+ * A client that uses only the protocol and answers like the real one: it connects to the battle,
+ * opens its map at once, and speaks for the monsters when it leads.
  */
 export class Fighter {
   readonly id: string;
-  /** All that it was sent, on either line. */
+  /** Everything sent to it, on either connection. */
   readonly inbox: Message[] = [];
   game: Line;
   battle: Line | null = null;
-  /** It draws no frames: nothing leaves it. */
+  /** It draws no frames, so it sends nothing. */
   isHidden = false;
-  /** Monsters on the paths of these realms die as soon as they come; the others get through. */
+  /** Monsters on the paths of these realms die as soon as they appear; the others get through. */
   guards: readonly number[] = [1, 2];
-  /** Of these it says nothing. */
+  /** The monsters it doesn't report. */
   mutes: readonly number[] = [];
   private invitation: SC10390 | null = null;
   private monsters = new Map<number, { realm: number; end: number }>();
-  /** For the monsters of these realms it speaks. */
+  /** The realms for whose monsters it speaks. */
   private speaksFor: readonly number[] = [];
-  /** For these it does so whoever leads. */
+  /** The realms for which it speaks whoever leads. */
   private own: readonly number[] = [];
   private sinceBeat = 0;
 
@@ -121,7 +121,7 @@ export class Fighter {
     this.game.send(CS10250.of({ type }));
   }
 
-  /** On the battle's line. */
+  /** On the battle's connection. */
   ask(request: Message): void {
     this.battle?.send(request);
   }
@@ -141,7 +141,7 @@ export class Fighter {
     return this.inbox.filter((message): message is T => message instanceof type);
   }
 
-  /** The newest one. */
+  /** The latest one. */
   last<T extends Message>(type: MessageType<T>): T {
     const message = this.all(type).at(-1);
     if (!message) throw new Error(`No ${type.name} has come`);
@@ -152,7 +152,7 @@ export class Fighter {
     return this.all(type).length > 0;
   }
 
-  /** A frame's work. */
+  /** The work of a frame. */
   step(ms: number): void {
     if (this.isHidden || !this.battle) return;
     this.sinceBeat += ms;
@@ -171,7 +171,7 @@ export class Fighter {
     if (gone.length === 0) return;
     const mons = gone.map(([tid, { realm }]) => {
       this.monsters.delete(tid);
-      // By a plant of that side, or by nobody: then it's through.
+      // Killed by a plant of that side, or by nobody: then it got through.
       return { realm, tid, grid_id: this.guards.includes(realm) ? realm * 1_000_000 + 1 : 0 };
     });
     this.ask(CS10208.of({ mons }));
@@ -216,7 +216,7 @@ export class Fighter {
   }
 }
 
-/** Lets time pass for the server and its clients, as long as it isn't so. */
+/** Lets time pass for the server and its clients until the condition holds. */
 export function play(
   clock: ServerClock,
   fighters: readonly Fighter[],

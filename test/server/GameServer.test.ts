@@ -58,10 +58,10 @@ const time = {
   },
 };
 
-/** A client that only speaks the protocol. */
+/** A client that uses only the protocol. */
 class Client {
   closed = false;
-  /** Messages since the last look. */
+  /** Messages since the last time. */
   private inbox: Message[] = [];
   private sequence = 0;
   private readonly connection: Connection;
@@ -79,7 +79,7 @@ class Client {
     });
   }
 
-  /** Sends a request, or any bytes behind the frame's number, and returns what came back. */
+  /** Sends a request, or any bytes after the frame's number, and returns the answers. */
   ask(request: Message | Uint8Array): Message[] {
     const body = request instanceof Uint8Array ? request : encode(request);
     const writer = new ByteArray();
@@ -107,7 +107,7 @@ beforeEach(() => {
   server = new GameServer(time);
 });
 
-/** Logged in, with the ticket for coming back. */
+/** Logs in, and returns the ticket for reconnecting. */
 function enter(name: string): { client: Client; id: string; ticket: string } {
   const client = new Client(server);
   const { id, ticket } = server.accounts.admit(name);
@@ -115,7 +115,7 @@ function enter(name: string): { client: Client; id: string; ticket: string } {
   return { client, id, ticket: session };
 }
 
-test('only the right ticket logs in, and only the newest one', () => {
+test('only the right ticket logs in, and only the latest one', () => {
   const { id, ticket } = server.accounts.admit('Rose');
   const other = server.accounts.admit('Basil');
   const wrong = [
@@ -133,7 +133,7 @@ test('only the right ticket logs in, and only the newest one', () => {
   expect(new Client(server).login(id, ticket).code).toBe(1096);
 });
 
-test('a second login tells the first client, whose ticket is worth nothing from then on', () => {
+test('a second login notifies the first client, whose ticket is no longer valid', () => {
   const first = enter('Rose');
   const second = enter('Rose');
   expect(first.client.read()).toMatchObject([{ _pid: 10370, code: 1 }]);
@@ -145,7 +145,7 @@ test('a second login tells the first client, whose ticket is worth nothing from 
   expect(second.client.closed).toBe(true);
 });
 
-test('another account on the same line hears nothing of the first one', () => {
+test('another account on the same connection receives nothing of the first', () => {
   const { client, id } = enter('Rose');
   const other = server.accounts.admit('Basil');
   client.login(other.id, other.ticket);
@@ -153,9 +153,10 @@ test('another account on the same line hears nothing of the first one', () => {
   expect(client.read()).toEqual([]);
 });
 
-test('who comes back gets the whole state again', () => {
+test('a reconnecting client gets the full state again', () => {
   const { client, id, ticket } = enter('Rose');
-  // What others say at that moment, and the end of the room that the client may still show as open.
+  // Messages that others write at that moment, and the end of the room that the client may still
+  // show as open.
   const chat = [12004, 12107];
   const stateOf = (messages: readonly Message[]) =>
     ids(messages).filter((id) => !chat.includes(id));
@@ -165,13 +166,13 @@ test('who comes back gets the whole state again', () => {
   expect(stateOf(back.ask(CS10150.of({ id, ticket })))).toEqual([10150, ...state]);
 });
 
-test('a line without a login answers pings, and ends at the first other request', () => {
+test('a connection without a login answers pings, and closes at any other request', () => {
   const client = new Client(server);
   expect(ids(client.ask(new CS10317()))).toEqual([10317]);
   expect([client.ask(new CS10302()), client.closed]).toEqual([[], true]);
 });
 
-test('a frame out of its turn ends the line', () => {
+test('a frame out of sequence closes the connection', () => {
   const close = vi.fn();
   const send = vi.fn();
   const connection = server.connect({ send, close });
@@ -192,11 +193,11 @@ test.each<[Message, object]>([
   [CS10006.of({ test: -2_147_483_648 }), { test: -2_147_483_648 }],
   [CS10007.of({ test: '-9223372036854775808' }), { test: '-9223372036854775808' }],
   [CS10008.of({ args: [{ key: 'a', val: '' }] }), { args: [{ key: 'a', val: '' }] }],
-])('$0._pid brings back what was sent', (request, sent) => {
+])('$0._pid returns what was sent', (request, sent) => {
   expect(enter('Rose').client.ask(request)).toMatchObject([sent]);
 });
 
-test('a silent line is closed', () => {
+test('a silent connection is closed', () => {
   const client = new Client(server);
   now += 60_000;
   client.ask(new CS10317());
@@ -218,7 +219,7 @@ test.each([
   ['Basil\ufe0f', 0, 1108],
   ['\u3164\u3164', 0, 1108],
   ['Rosemary', 2, 1010],
-])('the name "%s" of sex %i gets code %i', (name, sex, code) => {
+])('the name "%s" with sex %i gets code %i', (name, sex, code) => {
   enter('other').client.ask(CS10311.of({ name: 'Basil' }));
   const { client } = enter('Rose');
   const answers = client.ask(CS10311.of({ name, sex }));
@@ -237,7 +238,7 @@ test('the first change of name is free, later ones cost diamonds', () => {
   expect([rename('Daisy'), assets?.diamond]).toMatchObject([{ code: 1056, num: 2 }, 49]);
 });
 
-test('before its time, neither a video nor diamonds bring the battle bonus', () => {
+test('neither a video nor diamonds bring the battle bonus early', () => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
   const codeOf = (request: Message) => client.ask(request).at(-1);
@@ -250,7 +251,7 @@ test('before its time, neither a video nor diamonds bring the battle bonus', () 
   expect(server.accounts.player(id)?.assets.diamond).toBe(200);
 });
 
-test('a mail whose time is over has no gift any more', () => {
+test('an expired mail has no gift any more', () => {
   const { client } = enter('Rose');
   const claim = (id: number) => client.ask(CS11007.of({ ids: [{ id }] })).at(-1);
   expect(claim(2)).toMatchObject({ code: 1011 });
@@ -261,33 +262,33 @@ test('a mail whose time is over has no gift any more', () => {
 const chest = (opt: ChestAction, pos: number, id = pos) => CS16401.of({ opt, pos, id });
 
 test.each<[string, Message[], number[]]>([
-  ['a chest in line without the card', [chest(UNLOCK, 2), chest(QUEUE, 3)], [1011, 1122]],
+  ['queueing a chest without the card', [chest(UNLOCK, 2), chest(QUEUE, 3)], [1011, 1122]],
   [
-    'a video too many',
+    'one video too many',
     [UNLOCK, VIDEO, VIDEO, VIDEO].map((opt) => chest(opt, 4, 2)),
     [1011, 1011, 1011, 1010],
   ],
   ['co-op entries without room for them', [new CS10605()], [1012]],
-  ['a win rate that the player can not pay', Array(3).fill(new CS10393()), [1011, 1011, 1056]],
+  ['a win rate that the player cannot afford', Array(3).fill(new CS10393()), [1011, 1011, 1056]],
 ])('the server refuses %s', (_, requests, codes) => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
   const player = server.accounts.player(id) as Player;
-  // Not one of the first chests, which take a few minutes.
+  // Not one of the first chests, which take only a few minutes.
   careerOf(player).chests = 10;
   winChest(player, 2);
   const answers = requests.map((request) => client.ask(request).at(-1));
   expect(answers).toMatchObject(codes.map((code) => ({ code })));
 });
 
-test('videos bring co-op entries only to who has few', () => {
+test('videos bring co-op entries only to players with few', () => {
   const { client, id } = enter('Rose');
   Object.assign(server.accounts.player(id)?.assets ?? {}, { co_times: 2 });
   const codes = [new CS10606(), new CS10606()].map((request) => client.ask(request).at(-1));
   expect(codes).toMatchObject([{ code: 1025 }, { code: 1012 }]);
 });
 
-test('videos bring only so many co-op entries a day', () => {
+test('videos bring only a limited number of co-op entries a day', () => {
   const { client, id } = enter('Rose');
   const { assets } = server.accounts.player(id) ?? {};
   const watch = () => {
@@ -300,7 +301,7 @@ test('videos bring only so many co-op entries a day', () => {
   expect(watch()).toMatchObject({ code: 1025 });
 });
 
-test('co-op entries are full again at midnight', () => {
+test('co-op entries are refilled at midnight', () => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
   const { assets } = server.accounts.player(id) ?? {};
@@ -321,7 +322,7 @@ test('co-op entries are full again at midnight', () => {
   expect(client.ask(new CS10607())).toMatchObject([{ timestamp: '0' }]);
 });
 
-test('whatever features keep stands as it was when the server starts again', async () => {
+test('everything that features keep survives a restart of the server', async () => {
   const store = new MemoryStore();
   const statesOf = ({ accounts }: GameServer) => {
     const player = accounts.player(accounts.admit('Rose').id);
@@ -337,7 +338,7 @@ test('whatever features keep stands as it was when the server starts again', asy
   expect(statesOf(new GameServer(time, [], store))).toStrictEqual(states);
 });
 
-test('a fault in one feature costs one answer; two features for one request are a mistake', () => {
+test('an error in one feature costs one answer; two features for the same request are a mistake', () => {
   const broken: Feature = {
     requests: {
       10302() {
@@ -352,7 +353,7 @@ test('a fault in one feature costs one answer; two features for one request are 
   expect(() => new GameServer(time, [broken, broken])).toThrow('10302');
 });
 
-test('a fault in something that was due does not end the server', async () => {
+test('an error in delayed work does not end the server', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   systemTime.after(0, () => {
     throw new Error('broken');
@@ -362,7 +363,7 @@ test('a fault in something that was due does not end the server', async () => {
   error.mockRestore();
 });
 
-test('the server stands whatever bytes arrive, and answers the next good frame', () => {
+test('the server survives any bytes it receives, and answers the next good frame', () => {
   const classes = [...messageClasses.values()].filter((cls) => cls.className.startsWith('CS'));
   const { client } = enter('Rose');
   const faults: unknown[] = [];

@@ -20,22 +20,22 @@ async function compile(): Promise<void> {
     build: { ssr: 'test/server/serve.ts', write: false, minify: false },
   });
   const { output } = [built].flat()[0] as Rolldown.RolldownOutput;
-  // Other files may start theirs at this moment.
+  // Other files may start theirs at the same moment.
   const own = `${PROGRAM}-${process.pid}-${threadId}`;
   writeFileSync(own, output[0].code);
   renameSync(own, PROGRAM);
 }
 
-/** One for all starts of a test file. */
+/** Shared by all starts in a test file. */
 let program: Promise<void> | undefined;
 
-/** The game server as players start it, in a process of its own: behind the web server, on a real store. */
+/** The game server as players start it: in a process of its own, with a real store. */
 export class StartedServer {
   private constructor(
     private readonly process: ChildProcess,
     /** Address and port. */
     readonly host: string,
-    /** All that it has written. */
+    /** Everything it has logged. */
     readonly log: () => string,
   ) {}
 
@@ -66,7 +66,7 @@ export class StartedServer {
     return this.process.exitCode === null && this.process.signalCode === null;
   }
 
-  /** Ends at once, without a chance to store anything. */
+  /** Ends it at once, without a chance to store anything. */
   async kill(): Promise<void> {
     if (!this.runs) return;
     const end = once(this.process, 'exit');
@@ -86,7 +86,7 @@ export class StartedServer {
     return { player, id, ticket: answer.ticket };
   }
 
-  /** As after a lost line. */
+  /** As after a lost connection. */
   async resume(id: string, ticket: string): Promise<Player> {
     const player = await Player.connect(this.host);
     await player.ask(CS10150.of({ id, ticket }), 10150);
@@ -94,7 +94,7 @@ export class StartedServer {
   }
 }
 
-/** A client that only speaks the protocol, over a real line. */
+/** A client that uses only the protocol, over a real connection. */
 export class Player {
   readonly messages: Message[] = [];
   private sequence = 0;
@@ -123,7 +123,7 @@ export class Player {
     this.socket.send(Buffer.concat([head, encode(request)]));
   }
 
-  /** Sends a request and returns the next message of that id. */
+  /** Sends a request and returns the next message with that id. */
   async ask<Answer>(request: Message, id: number): Promise<Message & Answer> {
     this.messages.length = 0;
     this.send(request);

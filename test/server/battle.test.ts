@@ -83,7 +83,7 @@ let store: MemoryStore;
 let server: GameServer;
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  // Here monsters die without plants.
+  // In these tests monsters die without plants.
   vi.spyOn(Might.prototype, 'possible', 'get').mockReturnValue(Number.POSITIVE_INFINITY);
   vi.spyOn(Might.prototype, 'work', 'get').mockReturnValue(Number.POSITIVE_INFINITY);
   clock = new ServerClock();
@@ -109,7 +109,7 @@ function fightNeighbour(): Fighter {
   return rose;
 }
 
-/** Two players who have looked for a battle at the same time. */
+/** Two players who have searched for a battle at the same time. */
 function fightEachOther(guards: readonly number[] = []): [Fighter, Fighter] {
   const [rose, basil] = [join('Rose'), join('Basil')];
   for (const fighter of [rose, basil]) {
@@ -120,7 +120,7 @@ function fightEachOther(guards: readonly number[] = []): [Fighter, Fighter] {
   return [rose, basil];
 }
 
-/** The books, as the client of a new line hears of them. */
+/** The server's state, as sent to a client on a new connection. */
 function state(fighter: Fighter) {
   fighter.battle?.cut();
   fighter.openBattleLine();
@@ -148,13 +148,13 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
   const { bosses: boss_medal } = side;
   expect(rose.player.assets).toMatchObject({ score: score + 30, win: 1, boss_medal });
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
-  // She looks at the result for long.
+  // She looks at the result for a long time.
   clock.advance(80_000);
   rose.leaveResult();
   play(clock, [rose], () => rose.has(SC16402), 1000);
 });
 
-test('who gives up at once has no gold for it', () => {
+test('giving up at once earns no gold', () => {
   const rose = fightNeighbour();
   const { gold } = rose.player.assets;
   rose.ask(new CS10206());
@@ -162,15 +162,15 @@ test('who gives up at once has no gold for it', () => {
   expect(rose.player.assets.gold).toBe(gold);
 });
 
-test('a beginner has nothing but common plants', () => {
+test('a beginner has only common plants', () => {
   const owned = Array.from({ length: 20 }, () => deckOfStrength(0.4)).flat();
   expect(owned.filter(({ bid }) => !plantsOf(1).includes(bid))).toEqual([]);
 });
 
-test('who looks at the same time meets; the battle waits for both', () => {
+test('players searching at the same time meet, and the battle waits for both', () => {
   const [rose, basil] = fightEachOther([1]);
   expect(rose.last(SC10200).roles.map(({ role_id }) => role_id)).toEqual([rose.id, basil.id]);
-  // Each speaks for his own path.
+  // Each speaks for their own path.
   play(clock, [rose, basil], () => basil.has(SC10220));
   for (const { inbox } of [rose, basil])
     expect(ids(inbox).filter((id) => id === 10220)).toHaveLength(1);
@@ -179,7 +179,7 @@ test('who looks at the same time meets; the battle waits for both', () => {
   expect([rose.player.assets.win, basil.player.assets.loss]).toEqual([1, 1]);
 });
 
-test('strangers meet when their trophies are similar, until one has beaten the other that day', () => {
+test('strangers meet if their trophies are similar, until one has beaten the other that day', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
   raise(rose, 600);
   raise(basil, 650);
@@ -200,7 +200,7 @@ test('strangers meet when their trophies are similar, until one has beaten the o
   expect(meet()).not.toContain(basil.id);
 });
 
-test('a search can be given up until the battle begins', () => {
+test('a search can be cancelled until the battle begins', () => {
   const [rose, basil] = [join('Rose'), join('Basil')];
   rose.search();
   rose.search();
@@ -216,7 +216,7 @@ test('a search can be given up until the battle begins', () => {
   expect(basil.last(SC10250).code).toBe(1284);
 });
 
-test('calls, merges and card levels are booked, and paid', () => {
+test('calls, merges and card levels are recorded and paid for', () => {
   const rose = fightNeighbour();
   const side = sideOf(rose);
   const [first, second, third] = rose.last(SC10200).roles[0]?.random_plants ?? [];
@@ -237,7 +237,7 @@ test('calls, merges and card levels are booked, and paid', () => {
   expect([side.plants.has(7), side.energy]).toEqual([true, 0]);
 });
 
-test('who has had nothing to do for some seconds gets a twin of one of his plants', () => {
+test('players without a move for a few seconds get a twin of one of their plants', () => {
   const [rose, basil] = fightEachOther();
   const side = sideOf(rose);
   const sow = (cells: readonly number[]) => {
@@ -251,10 +251,10 @@ test('who has had nothing to do for some seconds gets a twin of one of his plant
     const start = clock.now();
     play(clock, [rose, basil], () => clock.now() - start > ms);
   };
-  // Neither calls nor cards can be paid.
+  // Neither calls nor cards are affordable.
   side.calls = 10_000;
   for (const card of side.cards) card.lev = 5;
-  // On a free cell, and when all are taken in place of the weakest.
+  // On a free cell or, if all are taken, in place of the weakest.
   for (const [taken, then] of [
     [side.cells.slice(0, 4), 5],
     [side.cells, side.cells.length],
@@ -277,7 +277,7 @@ test('who has had nothing to do for some seconds gets a twin of one of his plant
   }
 });
 
-test('a combo of merges ends by itself, half a minute after the last one', () => {
+test('a combo of merges ends by itself half a minute after the last one', () => {
   const rose = fightNeighbour();
   const side = sideOf(rose);
   const [card] = side.cards;
@@ -307,9 +307,14 @@ test.each<[string, (side: Side) => void, Message, number[]]>([
     CS10203.of({ grid_id: 1 }),
     [10221, 10217],
   ],
-  ['a call to a taken cell', (side) => side.call(1), CS10203.of({ grid_id: 1 }), [10221, 10217]],
-  ['a call to no cell', () => {}, CS10203.of({ grid_id: 16 }), [10221, 10217]],
-  ['a card of another deck', () => {}, CS10204.of({ plant_bid: 13601 }), [10215]],
+  [
+    'a call to an occupied cell',
+    (side) => side.call(1),
+    CS10203.of({ grid_id: 1 }),
+    [10221, 10217],
+  ],
+  ['a call to a missing cell', () => {}, CS10203.of({ grid_id: 16 }), [10221, 10217]],
+  ['a card from another deck', () => {}, CS10204.of({ plant_bid: 13601 }), [10215]],
   [
     'a merge from an empty cell',
     (side) => side.call(1),
@@ -322,7 +327,7 @@ test.each<[string, (side: Side) => void, Message, number[]]>([
     CS10205.of({ grid_id: 1, tar_grid_id: 1 }),
     [10221, 10217],
   ],
-])('%s is refused, and the client has the true state again', (_, prepare, request, answer) => {
+])('%s is refused, and the client gets the true state again', (_, prepare, request, answer) => {
   const rose = fightNeighbour();
   const side = sideOf(rose);
   prepare(side);
@@ -343,7 +348,7 @@ test('reports that cannot be true change nothing', () => {
   const [tid = 0] = path.monsters.keys();
   const books = () => [path.monsters.size, side.energy, side.lives];
   const before = books();
-  // Through before it can have walked so far; on the wrong path; unknown; by the opponent.
+  // Through before it can have walked that far; on the wrong path; unknown; by the opponent.
   rose.ask(report(realm, tid, 0));
   expect(rose.last(SC10212).mons[0]?.tid).toBe(tid);
   rose.ask(report(3 - realm, tid, 1_000_001));
@@ -355,14 +360,14 @@ test('reports that cannot be true change nothing', () => {
   // It pays once.
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
   const paid = side.energy;
-  // Where it has died, however far it might have come.
+  // Where it died, however far it might have come.
   expect(rose.last(SC10235).pos).toBe(1);
   rose.ask(report(realm, tid, realm * 1_000_000 + 1));
   expect(paid).toBeGreaterThan(before[1] ?? 0);
   expect(side.energy).toBe(paid);
 });
 
-test('who says that nothing gets through wins and earns nothing without plants', () => {
+test('claiming that nothing gets through wins and earns nothing without plants', () => {
   vi.restoreAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = join('Rose');
@@ -383,7 +388,7 @@ test('who says that nothing gets through wins and earns nothing without plants',
   expect(rose.last(SC11101).my_value).toBe(0);
 });
 
-test('what a coconut flattens is believed, however strong it was', () => {
+test('a monster flattened by a coconut counts, however strong it was', () => {
   vi.restoreAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = join('Rose');
@@ -403,7 +408,7 @@ test('what a coconut flattens is believed, however strong it was', () => {
   play(clock, [rose], () => side.path.damage >= 1e9, 5000);
 });
 
-test('whoever says so, a neighbour loses his last heart no sooner than his skill lets him', () => {
+test('whoever claims it, a neighbour loses the last heart no sooner than their skill allows', () => {
   const rose = join('Rose');
   raise(rose, 2000);
   careerOf(rose.player).battles = 10;
@@ -415,13 +420,13 @@ test('whoever says so, a neighbour loses his last heart no sooner than his skill
   expect(clock.now() - start).toBeGreaterThan(100_000);
 });
 
-test('what somebody makes up neither pays him nor reaches the other', () => {
+test('made-up reports neither pay their sender nor reach the other player', () => {
   const [rose, basil] = fightEachOther();
   play(clock, [rose, basil], () => sideOf(basil).path.monsters.size > 1);
   const [own, other] = [sideOf(rose), sideOf(basil)];
   const [first, second] = [...own.path.monsters.values()];
   const [ownEnergy, otherEnergy] = [own.energy, other.energy];
-  // Killed by a plant of the other one, which doesn't reach so far.
+  // Killed by a plant of the other side, which can't reach that far.
   const death = { realm: own.realm, tid: first?.tid, grid_id: other.realm * 1_000_000 + 1 };
   rose.ask(CS10208.of({ mons: [death, death] }));
   expect(own.energy).toBe(ownEnergy + (first?.energy ?? 0));
@@ -444,15 +449,15 @@ test('what somebody makes up neither pays him nor reaches the other', () => {
   const damage = [bid, 5, bid].map((each) => ({ realm: own.realm, bid: each, val: '3' }));
   rose.ask(CS10245.of({ ext: [{ realm: own.realm, bid, val: '-3' }, ...damage] }));
   expect(basil.last(SC10245).ext).toEqual(damage.slice(0, 1));
-  // None, one that is sold, one that all have, and one too soon.
+  // A missing one, one on sale, one that everybody has, and one too soon.
   for (const emoji of [250, 9, 1, 2]) rose.ask(CS10207.of({ emoji }));
   expect(basil.all(SC10207).map(({ emoji }) => emoji)).toEqual([1]);
 });
 
-test("who leads can't drown the other in messages", () => {
+test("a leader can't flood the other player with messages", () => {
   const fighters = [join('Rose'), join('Basil')] as const;
   const [rose, basil] = fighters;
-  // The first one changes places with any other.
+  // The first plant swaps places with any other.
   setDeck(
     rose.player,
     [30, 1].map((number) => ({ bid: plantId(number), evolved: 0 })),
@@ -485,7 +490,7 @@ test("who leads can't drown the other in messages", () => {
   expect(basil.last(SC10211).plants).toHaveLength(2);
 });
 
-/** A request with random fields; half of those that name something name what there is. */
+/** A request with random fields; half of all references are to something that exists. */
 function forge(side: Side, random: (limit: number) => number): Message {
   const ids = Object.keys(battleRequests).filter((id) => id !== '10206');
   const request = requestClasses.get(Number(ids[random(ids.length)])) ?? CS10208;
@@ -510,7 +515,7 @@ function forge(side: Side, random: (limit: number) => number): Message {
   return request.of(replace(randomFields(request, random)) as object);
 }
 
-test('whatever clients make up, the books stay sound', () => {
+test("whatever clients make up, the server's state stays sound", () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const random = randomSource(5);
   const fighters = fightEachOther();
@@ -531,7 +536,7 @@ test('whatever clients make up, the books stay sound', () => {
   expect(errors.mock.calls).toEqual([]);
 });
 
-test('hits bring energy as fast as a plant can shoot, and each only once', () => {
+test('hits bring energy only as fast as a plant can shoot, and each only once', () => {
   const rose = join('Rose');
   const kingPumpkin = plantId(12);
   const deck = [kingPumpkin, ...[1, 2, 3, 4].map((number) => plantId(number))];
@@ -557,12 +562,12 @@ test('hits bring energy as fast as a plant can shoot, and each only once', () =>
   const told = 1_000_000 + ABSORB_HITS;
   const gained = energyFor(told);
   expect([gained > 0, energyFor(told), energyFor(told + 1)]).toEqual([true, 0, 0]);
-  // A client that has begun anew counts from 0.
+  // A restarted client counts from 0.
   play(clock, [rose], () => clock.now() - start >= 30_000);
   expect(energyFor(ABSORB_HITS)).toBe(gained);
 });
 
-test('a mine that has gone off for the leader is gone for the other, too', () => {
+test('a mine that has gone off for the leader is gone for the other player, too', () => {
   const spud = plantId(16);
   const deck = [spud, ...[1, 2, 3, 4].map((number) => plantId(number))];
   setDeck(
@@ -580,7 +585,7 @@ test('a mine that has gone off for the leader is gone for the other, too', () =>
   expect(basil.last(SC10208).mons).toContainEqual({ realm: 1, tid });
 });
 
-test('another client takes the lead when the first one is away, which then hears all anew', () => {
+test('another client takes over when the leader is away, who then gets the full state again', () => {
   const [rose, basil] = fightEachOther();
   rose.isHidden = true;
   play(clock, [rose, basil], () => basil.has(SC10214), 3000);
@@ -591,7 +596,7 @@ test('another client takes the lead when the first one is away, which then hears
   play(clock, [rose, basil], () => rose.has(SC10216));
 });
 
-test('wherever the line is cut, the next one tells the battle as the books have it', () => {
+test("wherever the connection breaks, the next one starts with the server's state of the battle", () => {
   const rose = fightNeighbour();
   for (let messages = 0; messages < 40; messages++) {
     const before = rose.inbox.length;
@@ -608,7 +613,7 @@ test('wherever the line is cut, the next one tells the battle as the books have 
   }
 });
 
-test('nothing moves while nobody looks; when nobody comes back, nobody has won or lost', () => {
+test('nothing moves while nobody is watching; if nobody returns, nobody has won or lost', () => {
   const [rose, basil] = fightEachOther();
   for (const fighter of [rose, basil]) fighter.isHidden = true;
   for (let i = 0; i < 10; i++) clock.advance(1000);
@@ -623,7 +628,7 @@ test('nothing moves while nobody looks; when nobody comes back, nobody has won o
   }
 });
 
-test.each([-3_600_000, 3_600_000])('a clock that is put by %i ms stops no battle', (jump) => {
+test.each([-3_600_000, 3_600_000])('changing the clock by %i ms does not stop a battle', (jump) => {
   const rose = fightNeighbour();
   play(clock, [rose], () => rose.all(SC10212).length > 3);
   clock.put(jump);
@@ -632,7 +637,7 @@ test.each([-3_600_000, 3_600_000])('a clock that is put by %i ms stops no battle
   expect(rose.has(SC10220)).toBe(false);
 });
 
-test('who comes back finds the monsters where he has left them', () => {
+test('returning players find the monsters where they left them', () => {
   const rose = fightNeighbour();
   rose.guards = [];
   play(clock, [rose], () => rose.all(SC10212).length > 8);
@@ -643,12 +648,12 @@ test('who comes back finds the monsters where he has left them', () => {
   clock.advance(900);
   clock.advance(8000);
   const after = new Map(places() as [number, number][]);
-  // He was heard last up to half a second before.
+  // The last report came up to half a second before.
   for (const [tid = 0, pos = 0] of before)
     expect(Math.abs(pos - (after.get(tid) ?? 0))).toBeLessThan(300);
 });
 
-test('who comes back finds a monster on the path that his plants have held there', () => {
+test('returning players find a monster on the path that their plants have held there', () => {
   const rose = fightNeighbour();
   rose.guards = [];
   const { path, realm } = sideOf(rose);
@@ -656,7 +661,7 @@ test('who comes back finds a monster on the path that his plants have held there
   const [tid] = path.monsters.keys();
   const place = { tid, hp: '1', pos: 9000 };
   rose.ask(CS10213.of({ type_mons: [{ map_type: realm, mons: [place] }] }));
-  // Unheld, it would be through.
+  // Unheld, it would have got through.
   for (let seconds = 0; seconds < 10; seconds++) {
     rose.ask(new CS10224());
     clock.advance(1000);
@@ -665,9 +670,9 @@ test('who comes back finds a monster on the path that his plants have held there
 });
 
 test.each([
-  ['says that his plants kill all', (rose: Fighter) => sideOf(rose).realm],
-  ['says nothing of his path', () => 0],
-])('who has no plants and %s loses all the same', (_, guarded) => {
+  ['claims that the plants kill everything', (rose: Fighter) => sideOf(rose).realm],
+  ['reports nothing about the path', () => 0],
+])('a player without plants who %s still loses', (_, guarded) => {
   vi.restoreAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = fightNeighbour();
@@ -678,7 +683,7 @@ test.each([
   expect(rose.last(SC10220).roles[0]).toMatchObject({ role_id: rose.id, is_win: 0 });
 });
 
-test('only the first monsters of an adventure keep up with the plants of its player', () => {
+test("only an adventure's first monsters get stronger with the player's plants", () => {
   const [weak, strong] = [1, 4].map((lev) => {
     const waves = new Waves(adventure(1).plan([{ quality: 1, lev }]), () => 0);
     return [2000, 70_000].map((ms) => waves.take(ms).at(-1)?.hp ?? 0);
@@ -687,7 +692,7 @@ test('only the first monsters of an adventure keep up with the plants of its pla
   expect(strong?.[1]).toBe(weak?.[1]);
 });
 
-test('whoever clears his path in the first rounds is sent more monsters', () => {
+test('players who clear their path in the first rounds are sent more monsters', () => {
   const plan = versusPlan(cast, [{ quality: 1, lev: 1 }]);
   const waves = new Waves(plan, () => 0);
   const { firstMonster, round, haste } = plan.tempo;
@@ -702,7 +707,7 @@ test('whoever clears his path in the first rounds is sent more monsters', () => 
   expect(waves.straggler(0, gap)).toBeUndefined();
 });
 
-test('whoever clears the path of an adventure quickly meets the same monsters in less time', () => {
+test('players who clear the path of an adventure quickly meet the same monsters in less time', () => {
   const play = (walking: number) => {
     const waves = new Waves(adventure(5).plan([]), () => 0);
     let [time, monsters] = [0, 0];
@@ -717,7 +722,7 @@ test('whoever clears the path of an adventure quickly meets the same monsters in
   expect(quick.time).toBeLessThan(slow.time / 2);
 });
 
-test('a boss leaves the energy of those whom it swallows', () => {
+test('a boss leaves the energy of the monsters it has swallowed', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   const [side] = battle?.sides ?? [];
   let [energy, walking] = [0, 0];
@@ -730,7 +735,7 @@ test('a boss leaves the energy of those whom it swallows', () => {
   expect(side?.energy).toBe(energy + walking);
 });
 
-test("monsters keep coming while the tutorial's boss walks", () => {
+test("monsters keep coming while the tutorial's boss is walking", () => {
   const plan = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2)?.plan([{ quality: 1, lev: 1 }]);
   const waves = plan && new Waves(plan, () => 0);
   const [boss] = waves?.take(plan?.tempo.round ?? 0) ?? [];
@@ -738,7 +743,7 @@ test("monsters keep coming while the tutorial's boss walks", () => {
   expect(waves?.take(10_000)).not.toEqual([]);
 });
 
-test('who has cleared his path in a lesson does not wait for the neighbour', () => {
+test("a lesson ends with the player's own last monster", () => {
   const rose = join('Rose');
   rose.mutes = [2];
   const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2);
@@ -749,7 +754,7 @@ test('who has cleared his path in a lesson does not wait for the neighbour', () 
   expect(battle?.sides.map(({ path }) => path.monsters.size > 0)).toEqual([false, true]);
 });
 
-test('a boss swallows the boss of the round before, too', () => {
+test('a boss also swallows the boss of the previous round', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   const bossesOf = ({ path }: Side) =>
     [...path.monsters.values()].filter(({ kind }) => kind.type === UnitType.BOSS);
@@ -759,7 +764,7 @@ test('a boss swallows the boss of the round before, too', () => {
   }
 });
 
-test("a client whose game line is dead hears of the end on the battle's own", () => {
+test("a client whose game connection is dead hears of the end on the battle's own", () => {
   const rose = fightNeighbour();
   rose.guards = [2];
   // Neither end notices before the battle is over.
@@ -771,7 +776,7 @@ test("a client whose game line is dead hears of the end on the battle's own", ()
   play(clock, [rose], () => rose.has(SC10220), 3000);
 });
 
-test('a client that has begun anew comes back into the battle, unless that is over', () => {
+test('a restarted client returns to the battle, unless it is over', () => {
   const rose = fightNeighbour();
   rose.inbox.length = 0;
   rose.login();
@@ -788,7 +793,7 @@ test('a client that has begun anew comes back into the battle, unless that is ov
   expect(rose.last(SC10160).code).toBe(1286);
 });
 
-test("a battle that the server's end cuts off counts for nobody", async () => {
+test('a battle cut off by the server going down counts for nobody', async () => {
   const rose = fightNeighbour();
   const before = { ...rose.player.assets };
   await server.records.save();
@@ -802,12 +807,12 @@ test("a battle that the server's end cuts off counts for nobody", async () => {
 
 const COOP = MatchType.BATTLE_TYPE_COORDINATION;
 
-/** Opens what trophies open. */
+/** Unlocks whatever needs trophies. */
 function raise(fighter: Fighter, trophies: number): void {
   Object.assign(fighter.player.assets, { score: trophies, max_score: trophies });
 }
 
-test('in co-op no round counts that its plants are too weak for, whoever says that all monsters die', () => {
+test('in co-op, rounds that the plants are too weak for do not count, whoever claims that all monsters die', () => {
   vi.restoreAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const fighters = [join('Rose'), join('Basil')] as const;
@@ -824,7 +829,7 @@ test('in co-op no round counts that its plants are too weak for, whoever says th
   expect(rose.last(SC10220).roles[0]?.round).toBe(1);
 });
 
-test('co-op: one stock of lives, one entry each; whoever leaves is paid, and the server plays on for him', () => {
+test('co-op: shared lives, one entry each; a player who leaves is paid, and the server plays on in their place', () => {
   const fighters = [join('Rose'), join('Basil')] as const;
   const [rose, basil] = fighters;
   rose.search(COOP);
@@ -838,14 +843,14 @@ test('co-op: one stock of lives, one entry each; whoever leaves is paid, and the
   play(clock, fighters, () => basil.has(SC10216));
   expect(sideOf(rose).lives).toBe(basil.last(SC10216).hp);
   expect(sideOf(basil).lives).toBe(basil.last(SC10216).hp);
-  // Both have lost it, so both paths are free.
+  // Both have lost it, so both paths are clear.
   for (const fighter of fighters) expect(sideOf(fighter).path.monsters.size).toBeLessThan(2);
   for (const fighter of fighters) fighter.guards = [1, 2];
   play(clock, fighters, () => clock.now() - start > 32_000);
   for (const fighter of fighters) fighter.guards = [];
   const gold = rose.player.assets.gold;
   rose.ask(new CS10206());
-  // The battle goes on without her: she can't end it, nor play in it.
+  // The battle continues without her: she can't end it, nor play in it.
   rose.ask(new CS10206());
   const { energy } = sideOf(rose);
   rose.ask(CS10203.of({ grid_id: sideOf(rose).freeCells[0] }));
@@ -860,7 +865,7 @@ test('co-op: one stock of lives, one entry each; whoever leaves is paid, and the
   play(clock, fighters, () => waves?.round === 3);
   basil.guards = [];
   play(clock, fighters, () => basil.has(SC10220));
-  // Each round brings a card more than the one before.
+  // Each round pays one card more than the last.
   const { round = 0 } = basil.last(SC10220).roles[0] ?? {};
   expect(basil.player.assets.card).toBe((round * (round + 1)) / 2);
   expect([basil.player.assets.boss_medal, side.bosses > 0]).toEqual([side.bosses, true]);
@@ -895,7 +900,7 @@ test.each([MatchType.BATTLE_TYPE_AGAINST, COOP])(
   },
 );
 
-test('in the arena, too, who gives up at once has lost, but nobody has won', () => {
+test('in the arena, too, giving up at once counts as a defeat, but not as a victory', () => {
   const fighters = [join('Rose'), join('Basil')] as const;
   const [rose, basil] = fighters.map(({ player }) => runOf(player));
   for (const fighter of fighters) {
@@ -910,7 +915,7 @@ test('in the arena, too, who gives up at once has lost, but nobody has won', () 
   expect([rose?.wins, rose?.losses, basil?.wins, basil?.losses]).toEqual([0, 0, 0, 1]);
 });
 
-test("a co-op entry comes back from a battle that the server's end cuts off", async () => {
+test('a co-op entry is returned after a battle cut off by the server going down', async () => {
   const rose = join('Rose');
   raise(rose, 100);
   rose.search(COOP);
@@ -947,7 +952,7 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
   },
 );
 
-test('a union dungeon has the boss of its map, and who restarts his client goes on with his score', () => {
+test('a union dungeon has the boss of its map, and a restarted client continues with its score', () => {
   const rose = join('Rose');
   const mode = searched.get(MatchType.BATTLE_TYPE_LIFE);
   if (mode) lobbyOf(server).search(rose.player, mode);
@@ -962,14 +967,14 @@ test('a union dungeon has the boss of its map, and who restarts his client goes 
   expect(rose.has(SC10239)).toBe(false);
   rose.login();
   expect(rose.last(SC10239).score).toBe(Math.floor(path.damage));
-  // It can't say any more what it has done.
+  // The client can no longer report what it has done.
   rose.isHidden = true;
   for (let i = 0; i < 70; i++) clock.advance(1000);
   expect(rose.last(SC10220).roles[0]?.score).toBe(Math.floor(path.damage / 10));
 });
 
 test.each([COOP, MatchType.BATTLE_TYPE_TUTORIAL_C1])(
-  'bosses that partners meet come as strong as announced, and among the others, in mode %i',
+  "partners' bosses are as strong as announced and appear among the other monsters, in mode %i",
   (type) => {
     const rose = join('Rose');
     raise(rose, 100);
@@ -983,7 +988,7 @@ test.each([COOP, MatchType.BATTLE_TYPE_TUTORIAL_C1])(
   },
 );
 
-test('a spell hits the same plants on all clients, also on one that has just come back', () => {
+test('a spell hits the same plants on all clients, even on one that has just returned', () => {
   const fighters = fightEachOther();
   const [rose, basil] = fighters;
   const { path, plants, freeCells } = sideOf(rose);
@@ -1004,7 +1009,7 @@ test('a spell hits the same plants on all clients, also on one that has just com
   expect(new Set(tars.map(({ tid }) => tid)).size).toBe(3);
 });
 
-test('the halves of a monster go on where it went', () => {
+test('the halves of a monster continue from where it was', () => {
   const rose = join('Rose');
   rose.guards = [];
   lobbyOf(server).search(rose.player, adventure(2));
@@ -1041,7 +1046,7 @@ test('adventure levels open one after the other, with trophies', () => {
   expect([answerTo(3), answerTo(2)]).toEqual([1370, 1011]);
 });
 
-test('a feature says who may fight its battles, what they cost, and with which plants', () => {
+test('a feature decides who may fight its battles, what they cost, and which plants are used', () => {
   const { BATTLE_TYPE_MIRROR_IMAGE: type } = MatchType;
   const fight: Fight = {
     faultOf: ({ assets }) => (assets.diamond < 10 ? Code.TOO_FEW_DIAMONDS : undefined),
@@ -1063,7 +1068,7 @@ test('a feature says who may fight its battles, what they cost, and with which p
   expect(rose.last(SC10250).code).toBe(Code.TOO_FEW_DIAMONDS);
 });
 
-test('who has spent the price before the battle begins hears so; the other one waits on, and pays once', () => {
+test('a player who spends the price before the battle begins is told so; the other one keeps waiting, and pays once', () => {
   const { BATTLE_TYPE_MIRROR_IMAGE: type } = MatchType;
   const fight: Fight = {
     faultOf: ({ assets }) => (assets.diamond < 10 ? Code.TOO_FEW_DIAMONDS : undefined),
@@ -1085,7 +1090,7 @@ test('who has spent the price before the battle begins hears so; the other one w
   expect([rose.player.assets.diamond, basil.player.assets.diamond]).toEqual([9, 5]);
   expect(rose.has(SC10200)).toBe(false);
 
-  // Whoever wanted to meet him hears that it comes to nothing.
+  // A friend who was waiting for that player is told that there will be no battle.
   const ivy = join('Ivy');
   ivy.player.assets.diamond = 15;
   lobbyOf(server).search(rose.player, friendly, { friend: ivy.player, fight });
@@ -1097,7 +1102,7 @@ test('who has spent the price before the battle begins hears so; the other one w
   expect([ivy.has(SC10200), ivy.player.assets.diamond]).toEqual([false, 15]);
 });
 
-test('friends meet each other only, also when one has a slow line, or hear that they do not', () => {
+test('friends meet only each other, even on a slow connection, or are told that they do not', () => {
   const [rose, basil, ivy] = [join('Rose'), join('Basil'), join('Ivy')];
   const lobby = lobbyOf(server);
   lobby.search(rose.player, friendly, { friend: basil.player });

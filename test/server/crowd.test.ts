@@ -61,7 +61,7 @@ const get = (path: string, account = '', sender = '') =>
 const login = (account: string, sender: string) =>
   JSON.parse(String(get('/login', account, sender)));
 
-test('one address makes some accounts at once, then one a minute; those who are known come in', () => {
+test('one address can create a few accounts at once, then one a minute; known players always get in', () => {
   const makeMany = () => Array.from({ length: 200 }, (_, i) => login(`Aphid ${i}`, '10.0.0.1'));
   expect(makeMany().filter(({ success }) => success === 1)).toHaveLength(100);
   expect(login('Aphid 150', '10.0.0.1').msg).toContain('full');
@@ -71,7 +71,7 @@ test('one address makes some accounts at once, then one a minute; those who are 
   expect([login('Basil', '10.0.0.1').success, login('Maple', '10.0.0.1').success]).toEqual([1, 0]);
 });
 
-test('what a phone adds to a typed name makes no other account, but one that is written so stays', () => {
+test('what a phone adds to a typed name creates no new account, but an account with exactly that name is kept', () => {
   const idOf = (name: string) => login(name, '10.0.0.1').uid;
   const rose = idOf('Rose');
   expect([idOf('rose'), idOf('Rose '), idOf(' ROSE')]).toEqual([rose, rose, rose]);
@@ -79,11 +79,11 @@ test('what a phone adds to a typed name makes no other account, but one that is 
   expect([idOf('rose'), idOf('Rose'), idOf('Rose ')]).toEqual([former, rose, rose]);
 });
 
-test('whom a platform gives neither name nor token, nobody takes for another one', () => {
+test('a player for whom the platform gives neither name nor token is not taken for another', () => {
   expect(login('0', '10.0.0.1').success).toBe(0);
 });
 
-test('a ranking leaves out who has nothing to show, and stays for a while', () => {
+test('a ranking leaves out players without a value, and stays unchanged for a while', () => {
   const players = [30, 50, 0, 40].map((score, i) => {
     const player = server.accounts.create(`Rose ${i}`);
     player.assets.score = score;
@@ -109,7 +109,7 @@ test('a name is free again once its owner has another one', () => {
   expect([accounts.named('Rose'), accounts.named('rosemary')]).toEqual([basil, rose]);
 });
 
-test('who has no name yet stands in no ranking, whatever was asked before', () => {
+test('players without a name are in no ranking, whatever was requested before', () => {
   const rose = new Fighter(server, clock, 'Rose');
   rose.player.assets.score = 9000;
   rose.game.send(new CS12900());
@@ -118,7 +118,7 @@ test('who has no name yet stands in no ranking, whatever was asked before', () =
   expect([my_index, roles[0]?.name]).toEqual([0, expect.stringMatching(/./)]);
 });
 
-test('with many accounts nobody fills a screen with invitations, nor the world with words', () => {
+test('many accounts together cannot flood a screen with invitations, or the world with messages', () => {
   const [rose, ...crowd] = Array.from({ length: 6 }, (_, i) => {
     const fighter = new Fighter(server, clock, `Aphid ${i}`);
     server.accounts.rename(fighter.player, `Aphid ${i}`);
@@ -147,7 +147,7 @@ test('with many accounts nobody fills a screen with invitations, nor the world w
   ]);
 });
 
-test('a newcomer brings one inviter one friend, however often he begins', () => {
+test('a new player earns one inviter one friend, however often they start', () => {
   const rose = new Fighter(server, clock, 'Rose');
   const basil = new Fighter(server, clock, 'Basil');
   for (let logins = 0; logins < 3; logins++) {
@@ -158,7 +158,7 @@ test('a newcomer brings one inviter one friend, however often he begins', () => 
   expect(rose.last(SC11309).num).toBe(1);
 });
 
-test('a season pays for the place that the co-op ranks have shown', () => {
+test('a season pays for the place that the co-op ranking has shown', () => {
   const rose = new Fighter(server, clock, 'Rose');
   noteTeam(rose.player, server.accounts.create('Basil'), 1);
   clock.advance(10_000);
@@ -170,7 +170,7 @@ test('a season pays for the place that the co-op ranks have shown', () => {
   expect(rewardOf(rose.player).tier).toBe(stall);
 });
 
-test('whoever opens rooms and invites without end fills neither the chat nor the screen of others', () => {
+test("opening rooms and inviting without end fills neither the chat nor other players' screens", () => {
   const rose = new Fighter(server, clock, 'Rose');
   const basil = new Fighter(server, clock, 'Basil');
   const line = lineOf(rose.player) ?? { language: 0, channel_sub: 0 };
@@ -187,7 +187,7 @@ test('whoever opens rooms and invites without end fills neither the chat nor the
   expect(historyOf(server, line).length).toBeGreaterThan(KEPT - 10);
 });
 
-test('a chairman who changes his union without end keeps no member busy', () => {
+test('a chairman who keeps changing the union does not keep its members busy', () => {
   const rose = new Fighter(server, clock, 'Rose');
   const basil = new Fighter(server, clock, 'Basil');
   const settings = { icon: 10_001, desc: '', isAudited: false, minLevel: 1 };
@@ -203,7 +203,7 @@ test('a chairman who changes his union without end keeps no member busy', () => 
   expect(basil.last(SC15710).guild.icon).toBe(10_003);
 });
 
-describe('of the server everybody has a small share', () => {
+describe('everybody has a small share of the server', () => {
   const SECONDS = 60;
   const costly: Feature = {
     enter() {
@@ -225,7 +225,7 @@ describe('of the server everybody has a small share', () => {
     server = new GameServer(clock, [costly]);
   });
 
-  test('whoever asks too much waits, on each of his lines; he loses none, and others wait for nothing', () => {
+  test('players who ask for too much wait, on each of their connections; none is closed, and nobody else waits', () => {
     const rose = new Fighter(server, clock, 'Rose');
     const basil = new Fighter(server, clock, 'Basil');
     for (let i = 0; i < 1000; i++) rose.game.send(new CS10000());
@@ -244,7 +244,7 @@ describe('of the server everybody has a small share', () => {
     expect(rose.has(SC10000)).toBe(true);
   });
 
-  test('coming back again and again brings no more', () => {
+  test('reconnecting again and again brings no more', () => {
     const { id, ticket } = server.accounts.admit('Rose');
     const login = server.accounts.login(id, ticket);
     Object.assign(login?.player ?? {}, { entered: true });
@@ -263,7 +263,7 @@ describe('of the server everybody has a small share', () => {
   });
 });
 
-test('who opens a chat, or writes in it, has no other conversations stored', () => {
+test('opening a chat or writing in it does not store the other conversations again', () => {
   const rose = new Fighter(server, clock, 'Rose');
   const [basil, maple] = [new Fighter(server, clock, 'Basil'), new Fighter(server, clock, 'Maple')];
   for (const { player } of [basil, maple]) tell(player, rose.player, 'Hello');
@@ -278,7 +278,7 @@ test('who opens a chat, or writes in it, has no other conversations stored', () 
   expect(touched()).not.toContain(`talk/${rose.id}/${maple.id}`);
 });
 
-test('nobody fills the log with reports of others', () => {
+test('nobody can fill the log with reports of others', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = new Fighter(server, clock, 'Rose');
   for (let i = 0; i < 500; i++) rose.game.send(CS10901.of({ id: rose.id }));
@@ -286,7 +286,7 @@ test('nobody fills the log with reports of others', () => {
   warn.mockRestore();
 });
 
-test('pictures are drawn once, however often programs ask for them', () => {
+test('pictures are drawn once, however often programs request them', () => {
   expect(get('/promo/pond.png')).toBeInstanceOf(Uint8Array);
   expect(get('/promo/pond.png')).toBe(get('/promo/pond.png'));
 });

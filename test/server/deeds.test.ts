@@ -18,7 +18,7 @@ function serverWith(...features: Feature[]): Player {
   return player;
 }
 
-test('a feature gives its own kind of things, and counts what players do, whatever becomes of others', () => {
+test('a feature gives its own kinds of items and counts what players do, whatever happens to others', () => {
   const hats: number[] = [];
   const heard: unknown[] = [];
   const hatter: Feature = {
@@ -39,7 +39,7 @@ test('a feature gives its own kind of things, and counts what players do, whatev
   expect(() => give(player, [[HAT + 1, 1]])).toThrow("can't be given");
 });
 
-test('trophies open features, wherever they come from, and a later loss closes none', () => {
+test('trophies open features, wherever they come from, and losing them closes none', () => {
   const player = serverWith();
   const openMods = () => [CliModIndex.TEAM, CliModIndex.UNION].map((mod) => isOpen(player, mod));
   expect(openMods()).toEqual([false, false]);

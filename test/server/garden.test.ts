@@ -62,7 +62,7 @@ beforeEach(() => {
   player = rose.player;
 });
 
-/** What comes back. */
+/** Returns the answers. */
 function ask(request: Message): Message[] {
   const before = rose.inbox.length;
   rose.game.send(request);
@@ -71,7 +71,7 @@ function ask(request: Message): Message[] {
 
 const ids = (messages: readonly Message[] = []) => messages.map((message) => message.getPid());
 
-test('an evening: a plant grows up, evolves and gets its gems', () => {
+test('an evening: a plant levels up, evolves and gets its gems', () => {
   Object.assign(player.assets, { gold: 100_000, max_score: 800 });
   give(player, [
     [DAISY, 150],
@@ -92,7 +92,7 @@ test('an evening: a plant grows up, evolves and gets its gems', () => {
     unlock_status: [{ unlock: 1 }, { unlock: 0 }, {}, {}],
   });
   const opened = Array.from({ length: 5 }, () => ask(CS15904.of({ evo_chest_id: CHEST })));
-  // Tasks and goals hear of it, too.
+  // Tasks and goals are informed, too.
   const own = ids(opened[0]).filter((id) => id === 10324 || id > 15900);
   expect(own).toEqual([10324, 15903, 15902, 15904]);
   const stones = rose.all(SC15904).map((answer) => answer.stones[0]?.key);
@@ -117,14 +117,14 @@ test('an evening: a plant grows up, evolves and gets its gems', () => {
 
 test.each<[string, Message, number, (() => void)?]>([
   [
-    'a level that the plant has left behind',
+    'a level that the plant has already passed',
     CS10501.of({ bid: DAISY }),
     1526,
     () => ask(CS10501.of({ bid: DAISY })),
   ],
   ['a plant without its cards', CS10501.of({ bid: 10301 }), 1132],
-  ['a strange plant', CS10501.of({ bid: 13601 }), 1128],
-  ['evolving a small plant', CS15900.of({ bid: DAISY }), 1134],
+  ["a plant that the player doesn't own", CS10501.of({ bid: 13601 }), 1128],
+  ['evolving a low-level plant', CS15900.of({ bid: DAISY }), 1134],
   [
     'evolving without a stone',
     CS15900.of({ bid: DAISY }),
@@ -134,19 +134,14 @@ test.each<[string, Message, number, (() => void)?]>([
   ['a chest without its keys', CS15904.of({ evo_chest_id: CHEST }), 1504, () => reach(700)],
   ['a locked chest', CS15904.of({ evo_chest_id: RARE_CHEST }), 1502, () => reach(1200)],
   ['a chest that does not exist', CS15904.of({ evo_chest_id: 1001 }), 1500],
-  [
-    'a gem before its time',
-    CS12701.of({ id: FIRST_GEM }),
-    1016,
-    () => give(player, [[FRAGMENT, 8]]),
-  ],
+  ['a gem too early', CS12701.of({ id: FIRST_GEM }), 1016, () => give(player, [[FRAGMENT, 8]])],
   ['a gem without fragments', CS12701.of({ id: FIRST_GEM }), 1154, () => reach(800)],
   ['a level that the gem does not have', CS12701.of({ id: FIRST_GEM + 1 }), 1526, () => reach(800)],
-  ['a gem that follows the others', CS12701.of({ id: 40701 }), 1012, () => reach(800)],
-  ['a battlefield for trophies', CS10505.of({ id: 102 }), 1016],
-  ['a battlefield that is too dear', CS10505.of({ id: 104 }), 1056],
-  ['fighting on a strange battlefield', CS10506.of({ id: 104 }), 1148],
-  ['a plant that is owned', CS10509.of({ gid: DAISY }), 1166],
+  ['a gem that rises with the others', CS12701.of({ id: 40701 }), 1012, () => reach(800)],
+  ['a battlefield that needs trophies', CS10505.of({ id: 102 }), 1016],
+  ['a battlefield that is too expensive', CS10505.of({ id: 104 }), 1056],
+  ["fighting on a battlefield that the player doesn't own", CS10506.of({ id: 104 }), 1148],
+  ['a plant that is already owned', CS10509.of({ gid: DAISY }), 1166],
   ['a plant that does not exist', CS10509.of({ gid: 5 }), 1160],
   ['a frame that was not won', CS12601.of({ adorn_type: 2, id: 50202 }), 1156],
 ])('refused, at no cost: %s', (_, request, code, prepare) => {
@@ -158,7 +153,7 @@ test.each<[string, Message, number, (() => void)?]>([
 
 const reach = (max_score: number) => Object.assign(player.assets, { max_score });
 
-test('a plant and a battlefield are paid once', () => {
+test('a plant and a battlefield are paid for once', () => {
   player.assets.diamond = 1000;
   const twice = (request: Message) => [...ask(request), ...ask(request)];
   expect(twice(CS10509.of({ gid: 10701 })).filter((each) => each instanceof SC10509)).toMatchObject(
@@ -171,7 +166,7 @@ test('a plant and a battlefield are paid once', () => {
   expect(player.assets.diamond).toBe(1000 - 80 - 480);
 });
 
-test('rewards can be anything, and nothing is worth nothing', () => {
+test('rewards can be anything, and an empty reward gives nothing', () => {
   give(player, [
     [2, 5],
     [1001, 2],
@@ -182,7 +177,7 @@ test('rewards can be anything, and nothing is worth nothing', () => {
   ]);
   const types = [SC10304, SC10324, SC10507, SC12603, SC12601, SC15901, SC12703];
   expect(types.filter((type) => !rose.has(type))).toEqual([]);
-  // 440 fill the third gem, the others the next one.
+  // 440 fill up the third gem; the others go to the next one.
   ask(new CS12700());
   const [first, , third] = rose.last(SC12700).talent_info.list;
   expect([first?.gem_assets, third?.gem_assets]).toEqual(['60', '440']);
@@ -192,7 +187,7 @@ test('rewards can be anything, and nothing is worth nothing', () => {
   expect(() => give(player, [[999_999, 1]])).toThrow();
 });
 
-test('boxes hold no cards of complete plants; when all are complete, they hold gold', () => {
+test('boxes hold no cards for complete plants; when all are complete, they hold gold', () => {
   const { plants } = gardenOf(player);
   const commons = plantsOf(1);
   for (const group of commons) plants.set(group, { bid: group + 11, num: 0, evolved: 0 });
@@ -202,7 +197,7 @@ test('boxes hold no cards of complete plants; when all are complete, they hold g
     commons.map((group) => (group === DAISY ? 120 : 0)),
   );
 
-  // It isn't on its last level yet, but has all cards for that.
+  // It isn't at its last level yet, but has all the cards for it.
   plants.set(DAISY, { bid: DAISY + 10, num: 1600, evolved: 0 });
   openBox(player, 1001);
   const [gold] = rose.last(SC10324).rewards;
@@ -210,7 +205,7 @@ test('boxes hold no cards of complete plants; when all are complete, they hold g
   expect(plants.get(DAISY)?.num).toBe(1600);
 });
 
-test("the best player's line-up is told, and the guide is new until it is read", () => {
+test("the best player's line-up is shown, and the guide is new until it is read", () => {
   ask(new CS12900());
   const [best = player] = bestPlayers(server).list;
   const plant_bids = deckOf(best).map(({ bid }) => bid);

@@ -11,7 +11,7 @@ import { Fighter, play } from './Fighter';
 
 const DAY_MS = 86_400_000;
 
-test('neighbours are players like others, and get on with the plants that they like', () => {
+test('neighbours are players like any other, and progress with the plants they like', () => {
   const clock = new ServerClock();
   const server = new GameServer(clock);
   const meetNeighbour = () => {
@@ -27,7 +27,7 @@ test('neighbours are players like others, and get on with the plants that they l
     rose.game.send(CS10311.of({ name, sex }));
     // Nothing else is wrong with the name.
     expect([name, rose.last(SC10311).code]).toEqual([name, 1112]);
-    // What the client offers to newcomers is free.
+    // The names that the client suggests to new players stay free.
     expect(name).toMatch(/[ \d]/);
   }
   const plants = () => neighbours.map((each) => deckOf(each).map(({ bid }) => plantNumber(bid)));
@@ -42,14 +42,14 @@ test('neighbours are players like others, and get on with the plants that they l
   expect(kept.length).toBeGreaterThan(0.9 * 5 * 200);
 });
 
-test('neighbours find names even when all usual ones are taken', () => {
+test('neighbours find names even if all the usual ones are taken', () => {
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.5);
   const neighbours = neighboursOf(new GameServer(new ServerClock()));
   random.mockRestore();
   expect(new Set(neighbours.map(({ name }) => name)).size).toBe(200);
 });
 
-test('some neighbours are here at any time, and others later', () => {
+test('some neighbours are online at any time, and others later', () => {
   const clock = new ServerClock();
   const neighbours = neighboursOf(new GameServer(clock));
   const here = Array.from({ length: 24 }, () => {
@@ -60,7 +60,7 @@ test('some neighbours are here at any time, and others later', () => {
   expect(new Set(here.flat()).size).toBe(200);
 });
 
-test('a neighbour who is a friend comes at once', () => {
+test('a neighbour who is a friend joins at once', () => {
   const clock = new ServerClock();
   const server = new GameServer(clock);
   const rose = new Fighter(server, clock, 'Rose');

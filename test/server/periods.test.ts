@@ -52,7 +52,7 @@ const rose = ({ accounts }: GameServer): Player => {
   return player;
 };
 
-/** The server ends and starts again with what it has stored. */
+/** Stops the server and starts it again with what it has stored. */
 async function restart(server: GameServer): Promise<GameServer> {
   await server.records.save();
   return new GameServer(clock, [], store);
@@ -81,7 +81,7 @@ test.each<[Period, zone: number | undefined, time: string, end: string]>([
 const ended = vi.fn();
 const weekOf = keptFor('week', 'testWeek', () => ({ sold: new Map<string, number>() }), ended);
 
-test('books begin anew with their period, whether the server ran or not', async () => {
+test('periodic states start over with their period, whether the server was running or not', async () => {
   ended.mockClear();
   let server = new GameServer(clock, [], store);
   weekOf(rose(server)).sold.set('pack', 2);
@@ -94,7 +94,7 @@ test('books begin anew with their period, whether the server ran or not', async 
   expect(ended.mock.calls).toEqual([[rose(server), { sold: new Map([['pack', 2]]) }]]);
 });
 
-test('after a clock that was ahead, books go on until the period ends', () => {
+test('if the clock was once ahead, states are kept until the period ends', () => {
   const server = new GameServer(clock, [], store);
   clock.advance(30 * DAY);
   weekOf(rose(server)).sold.set('pack', 1);
@@ -104,7 +104,7 @@ test('after a clock that was ahead, books go on until the period ends', () => {
   expect(weekOf(rose(server)).sold.size).toBe(0);
 });
 
-test('what was done while the clock was ahead holds nobody up for longer than usual', () => {
+test('whatever was done while the clock was ahead delays nobody for longer than usual', () => {
   clock.advance(30 * DAY);
   const server = new GameServer(clock, undefined, store);
   const fighter = new Fighter(server, clock, 'Rose');
@@ -136,7 +136,7 @@ test('what was done while the clock was ahead holds nobody up for longer than us
   expect(fighter.all(SC12112).map(({ code }) => code)).toEqual([1011, 1011]);
 });
 
-test('what was reached and not claimed comes by mail, once its day or week is over', async () => {
+test('unclaimed rewards come by mail once their day or week is over', async () => {
   const start = () => new GameServer(clock, undefined, store, { trophies: 1500 });
   let server = start();
   const [rose, lily] = ['Rose', 'Lily'].map((name) => new Fighter(server, clock, name)) as [
@@ -172,7 +172,7 @@ test('what was reached and not claimed comes by mail, once its day or week is ov
   }
 });
 
-test('the grand prize that the wheel shows is the one that full luck brings, days later', () => {
+test('the grand prize shown by the wheel is the one that full luck brings, days later', () => {
   const server = new GameServer(clock, undefined, store, { trophies: 1500 });
   const fighter = new Fighter(server, clock, 'Rose');
   const shown = () => {
@@ -193,12 +193,12 @@ test('the grand prize that the wheel shows is the one that full luck brings, day
   expect(findPlant(fighter.player, prize)?.num).toBe(4);
 });
 
-/** On a line that is never silent for long. */
+/** On a connection that is never silent for long. */
 function arrive(player: Player): void {
   player.connection = { player } as Connection;
 }
 
-test('at midnight nobody waits until all others have their news', () => {
+test("at midnight nobody has to wait for everybody else's news", () => {
   const newDay = vi.fn();
   const server = new GameServer(clock, [{ newDay }], store);
   for (let i = 0; i < 100; i++) arrive(server.accounts.create(`Rose ${i}`));
@@ -208,7 +208,7 @@ test('at midnight nobody waits until all others have their news', () => {
   expect(newDay).toHaveBeenCalledTimes(100);
 });
 
-test('midnight reaches everybody who is here, once a day, whatever one feature does', () => {
+test('midnight reaches everybody online, once a day, whatever a single feature does', () => {
   const newDay = vi.fn();
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const broken = () => {
@@ -233,7 +233,7 @@ test('midnight reaches everybody who is here, once a day, whatever one feature d
   error.mockRestore();
 });
 
-test('an alarm comes in time, although the machine has slept meanwhile, and once', () => {
+test('an alarm goes off on time and only once, even if the machine has slept', () => {
   const player = rose(new GameServer(clock, [], store));
   const run = vi.fn();
   const wake = alarm(run);
@@ -253,7 +253,7 @@ test('an alarm comes in time, although the machine has slept meanwhile, and once
   expect(run).toHaveBeenCalledOnce();
 });
 
-test('the system waits as long as it is told, however long that is', () => {
+test('the system waits as long as it is told to, however long that is', () => {
   vi.useFakeTimers();
   const run = vi.fn();
   systemTime.after(60 * DAY, run);
@@ -280,7 +280,7 @@ const bedOf = kept('testBed', () => ({
 }));
 const pileOf = kept('testPile', () => ({ seeds: [new Seed()] }));
 
-test('what is kept comes back as it was, or the server says what will not', async () => {
+test('what is kept is restored unchanged, or the server says what will not be', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   let server = new GameServer(clock, [], store);
   const bed = bedOf(rose(server));
@@ -297,10 +297,10 @@ test('what is kept comes back as it was, or the server says what will not', asyn
   error.mockRestore();
 });
 
-test('a store from before there were periods goes on', async () => {
+test('a store from before there were periods still works', async () => {
   const [id, friend] = ['10000001', '10000002'];
   const day = 20_458;
-  // The clock was ahead when this one began.
+  // The clock was ahead when this chest started.
   const slot = { kind: 2, status: 'unlocking', end: 2_000_000_000, videos: 0 };
   const records = {
     player: { id, account: 'Rose', name: 'Rosemary', assets: { co_times: 2, co_max: 5, card: 40 } },

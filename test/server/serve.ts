@@ -4,7 +4,7 @@ import { preview } from 'vite';
 import { gameServer } from '../../tools/gameServer';
 import { localPlayers, localTrial } from '../../tools/serve';
 
-// Like `npm start`, but with a page of its own, beside the players, in place of the built one.
+// Like `npm start`, but with a page of its own next to the players instead of the built one.
 const root = resolve(process.env.STORE ?? '', '../page');
 mkdirSync(root, { recursive: true });
 writeFileSync(join(root, 'index.html'), 'The page');
@@ -19,5 +19,5 @@ const server = await preview({
   preview: { host: '127.0.0.1', port: 0 },
 });
 console.log(`Ready at ${new URL(server.resolvedUrls?.local[0] ?? '').host}`);
-// It ends with whoever has started it, also when that was broken off.
+// Ends with the process that started it, even if that was killed.
 process.stdin.resume().on('end', () => process.exit());

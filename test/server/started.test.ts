@@ -44,7 +44,7 @@ async function restart(): Promise<void> {
   server = await StartedServer.start(folder);
 }
 
-/** Writes a request by hand and returns what comes until the server ends the line. */
+/** Writes a request by hand and returns everything until the server closes the connection. */
 function request(lines: string[]): Promise<string> {
   const [host, port] = server.host.split(':');
   return new Promise((resolve, reject) => {
@@ -65,7 +65,7 @@ const upgrade = (path: string, to: string) => [
   `Upgrade: ${to}`,
 ];
 
-test('what a player was told outlives the server, and a lost line leads back', async () => {
+test('what a player was told survives a restart of the server, and a lost connection can be resumed', async () => {
   const { player } = await server.login('Rose');
   await player.ask(new CS10300(), 10300);
   await player.ask(CS10311.of({ name: 'Rosemary' }), 10311);
@@ -73,7 +73,7 @@ test('what a player was told outlives the server, and a lost line leads back', a
   const gift = mails.find(({ attach }) => attach.bid_num.length > 0);
   await player.ask(CS11007.of({ ids: [{ id: gift?.id ?? 0 }] }), 11007);
   player.send(CS16401.of({ opt: ChestAction.UNLOCK, pos: 3, id: 3 }));
-  // Only a login brings the whole state.
+  // Only a login brings the full state.
   const { player: again, id, ticket } = await server.login('Rose');
   const { chest_list } = await again.ask<SC16400>(new CS10300(), 16400);
   await restart();
@@ -94,10 +94,10 @@ test('two servers never share a store', async () => {
   await server.login('Rose');
 });
 
-test('requests for other protocols are answered like others, and harm nobody', async () => {
+test('requests for other protocols are answered like any other, and do no harm', async () => {
   expect(await request(upgrade('/', 'h2c'))).toContain('The page');
   expect(await request(upgrade('/x', 'websocket'))).toContain('404');
-  // These are gone before their answer.
+  // These clients disconnect before they are answered.
   const [host, port] = server.host.split(':');
   for (let i = 0; i < 20; i++) {
     const socket = connect(Number(port), host);
@@ -110,7 +110,7 @@ test('requests for other protocols are answered like others, and harm nobody', a
   await server.login('Rose');
 });
 
-test('pages of other sites reach neither accounts nor the game', async () => {
+test("other sites' pages reach neither accounts nor the game", async () => {
   const status = async (headers: Record<string, string>) =>
     (await server.fetch('/login?account=Rose', { headers })).status;
   expect(await status({ Origin: 'http://other.site' })).toBe(403);
@@ -128,7 +128,7 @@ test('pages of other sites reach neither accounts nor the game', async () => {
   expect(await open(`http://${server.host}`)).toBe(true);
 });
 
-test('one player can keep the others waiting neither with many requests nor with many steps', async () => {
+test('one player cannot keep others waiting, neither with many requests nor with many small pieces', async () => {
   const [{ player: greedy }, { player }] = [
     await server.login('Weevil'),
     await server.login('Rose'),
@@ -137,11 +137,11 @@ test('one player can keep the others waiting neither with many requests nor with
   for (let i = 0; i < 5000; i++) greedy.send(new CS11000());
   for (let i = 0; i < 20; i++) await player.ask(new CS11000(), 11000);
   const answers = greedy.messages.filter((message) => message.getPid() === 11000);
-  // Without limits all 5000 come first. On a busy machine some more do.
+  // Without limits, all 5000 would come first. On a busy machine, a few more than usual do.
   expect(answers.length).toBeLessThan(2500);
 });
 
-test('while somebody sends nonsense on ever new lines, others at his address come in', async () => {
+test('while somebody sends nonsense on new connections, others at the same address get in', async () => {
   const [host, port] = server.host.split(':');
   const head = [
     ...upgrade('/0123456789abcdef01', 'websocket'),
@@ -149,7 +149,7 @@ test('while somebody sends nonsense on ever new lines, others at his address com
     'Sec-WebSocket-Version: 13',
     'Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==',
   ];
-  /** Texts of one sign. */
+  /** Text frames of one character. */
   const texts = Buffer.alloc(700_000, Buffer.of(0x81, 0x81, 0, 0, 0, 0, 0x78));
   let isOver = false;
   let lines = 0;
@@ -171,7 +171,7 @@ test('while somebody sends nonsense on ever new lines, others at his address com
   isOver = true;
 });
 
-test('web requests that wait for no answer keep nobody waiting', async () => {
+test('web requests that do not wait for their answer keep nobody waiting', async () => {
   const { player } = await server.login('Rose');
   const [host, port] = server.host.split(':');
   let bytes = 0;
@@ -188,7 +188,7 @@ test('web requests that wait for no answer keep nobody waiting', async () => {
   expect(bytes).toBeLessThan(100 * text.length);
 });
 
-test.skipIf(process.platform !== 'linux')('broken-off downloads leave no file open', async () => {
+test.skipIf(process.platform !== 'linux')('interrupted downloads leave no file open', async () => {
   const files = () => readdirSync(`/proc/${server.pid}/fd`).length;
   const before = files();
   for (let i = 0; i < 40; i++) {
@@ -199,8 +199,8 @@ test.skipIf(process.platform !== 'linux')('broken-off downloads leave no file op
   await expect.poll(files).toBeLessThan(before + 10);
 });
 
-test('a store that is damaged is put aside, whole', async () => {
-  // So many reach beyond where the file is cut.
+test('a damaged store is moved aside, complete', async () => {
+  // Enough players to reach beyond the point where the file is cut.
   for (let i = 0; i < 30; i++) {
     const { player } = await server.login(`Rose${i}`);
     await player.ask(new CS10300(), 10300);
@@ -210,7 +210,7 @@ test('a store that is damaged is put aside, whole', async () => {
   for (const [i, damage] of [
     () => truncateSync(file, 10_000),
     () => writeFileSync(file, 'no store'),
-    // All records are there, but the next one would end the server.
+    // All records are there, but the next one would crash the server.
     () => truncateSync(file, statSync(file).size - 2048),
   ].entries()) {
     damage();

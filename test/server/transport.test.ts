@@ -11,7 +11,7 @@ import { MemoryStore } from '../../server/store/MemoryStore';
 import { CS10000, CS10100 } from '../../src/proto/ProtoMessages';
 import { Player } from './StartedServer';
 
-/** Server and messages run without it. */
+/** The server and the messages must work without the engine. */
 vi.mock('../../engine', () => {
   throw new Error('The server has loaded the engine');
 });
@@ -40,7 +40,7 @@ afterAll(() => {
   web.close();
 });
 
-test('services answer beside the page, with the address under which they were reached', async () => {
+test('services answer next to the page, using the address under which they were reached', async () => {
   const get = (path: string, init?: RequestInit) => fetch(`http://${host}${path}`, init);
   const start = await (await get('/Init/getInitData?v=0.0.3.6')).json();
   expect(start).toMatchObject({ version: '0.0.3.6', server_url: `http://${host}/servers` });
@@ -54,7 +54,7 @@ test('services answer beside the page, with the address under which they were re
   expect((await get('/index.html')).status).toBe(404);
 });
 
-test('who asks for the next file a moment too early gets it, and who floods is cut off', async () => {
+test('a client that requests the next file slightly early gets it, and one that floods is cut off', async () => {
   const statusesOf = async (requests: number) => {
     const socket = connectTo(Number(host.split(':')[1]), '127.0.0.1');
     const get = (path: string, more = '') => `GET ${path} HTTP/1.1\r\nHost: ${host}\r\n${more}\r\n`;
@@ -71,7 +71,7 @@ test('who asks for the next file a moment too early gets it, and who floods is c
   expect(await statusesOf(50)).toBeLessThan(3);
 });
 
-test('of a published update, clients get its version and the files of its folder, nothing else', async () => {
+test("clients get only the version of a published update and its folder's files", async () => {
   const folder = mkdtempSync(join(tmpdir(), 'update-'));
   onTestFinished(() => {
     rmSync(folder, { recursive: true });
@@ -88,7 +88,7 @@ test('of a published update, clients get its version and the files of its folder
   expect(answers.map(({ status }) => status)).toEqual([200, 404, 404, 404, 400]);
 });
 
-test('nobody is told what is not stored yet', async () => {
+test('nobody is told anything that is not stored yet', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const write = vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('The disk is full'));
   const { uid } = await (await fetch(`http://${host}/login?account=Rose`)).json();
@@ -97,7 +97,7 @@ test('nobody is told what is not stored yet', async () => {
   error.mockRestore();
 });
 
-/** An open line, and what waits for one of its events. */
+/** An open connection, and a function that waits for one of its events. */
 async function connect() {
   const socket = new WebSocket(`ws://${host}${PATH}`);
   const next = (event: string) => new Promise((resolve) => socket.once(event, resolve));
@@ -105,7 +105,7 @@ async function connect() {
   return { socket, next };
 }
 
-test('a web socket carries frames, and ends with one that is too large', async () => {
+test('a web socket carries frames, and closes at one that is too large', async () => {
   const { socket, next } = await connect();
   socket.send(Uint8Array.of(0, 0x28, 0x4d));
   expect(await next('message')).toEqual(Buffer.of(0x28, 0x4d));
@@ -115,8 +115,8 @@ test('a web socket carries frames, and ends with one that is too large', async (
   expect(error).toHaveBeenCalledTimes(1);
 });
 
-test('a client that reads nothing loses its line', async () => {
-  // Nobody can ask for so much so soon.
+test('a client that reads nothing is disconnected', async () => {
+  // Otherwise nobody could request that much so soon.
   const pause = vi.spyOn(Allowance.prototype, 'pause').mockReturnValue(0);
   const end = vi.spyOn(WebSocket.prototype, 'terminate');
   const { uid, ticket } = await (await fetch(`http://${host}/login?account=Weevil`)).json();
@@ -132,7 +132,7 @@ test('a client that reads nothing loses its line', async () => {
 
 test.each([
   ['texts', 'text'],
-  ['frames out of their turn', Uint8Array.of(9, 0x28, 0x4d)],
+  ['frames out of sequence', Uint8Array.of(9, 0x28, 0x4d)],
 ])('nobody listens to %s for long', async (_, frame) => {
   const { socket, next } = await connect();
   const closed = next('close');

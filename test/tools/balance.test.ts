@@ -13,7 +13,7 @@ async function findOnce(name: string) {
   return value;
 }
 
-test('matches of computer players run to their end: who does nothing loses', async () => {
+test('matches between computer players run to their end, and doing nothing loses', async () => {
   const { text } = await findOnce('idle');
   const [wins, seconds] = text.match(/\d+/g)?.map(Number) ?? [];
   expect(wins).toBe(0);
@@ -21,7 +21,7 @@ test('matches of computer players run to their end: who does nothing loses', asy
   expect(seconds).toBeLessThan(120);
 }, 90_000);
 
-test('who merges all pairs at once always has something to do', async () => {
+test('players who merge every pair at once always have something to do', async () => {
   const { limits } = await findOnce('moves');
   expect(limits[0]).toEqual({ wish: '9 of 10 wait at most 5', holds: true });
 }, 90_000);

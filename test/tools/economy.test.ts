@@ -8,7 +8,7 @@ const live = (kind: Kind, days: number, players: number) =>
     play({ profile: { ...profiles[kind], days }, seed: i + 1 }),
   );
 
-test('upgrades come quickly at first, and all features open in two weeks', () => {
+test('upgrades come quickly at first, and all features open within two weeks', () => {
   const stories = { firstHour: live('firstHour', 1, 6), usual: live('usual', 14, 1) };
   for (const target of [targets.upgradesAtFirst, targets.opening]) {
     const { text, limits } = target(stories as Partial<Stories> as Stories);

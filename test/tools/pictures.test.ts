@@ -24,7 +24,7 @@ test('an unknown icon fails with the path of its picture', async () => {
   );
 });
 
-test('only what changed is rendered again', async () => {
+test('only changed pictures are rendered again', async () => {
   const pictures = { 'a/apple': icon('red-apple'), 'a/pear': icon('pear'), 'b/pear': icon('pear') };
   expect(await build(pictures)).toEqual({ total: 3, rendered: 2 });
   expect(await build(pictures)).toEqual({ total: 3, rendered: 0 });

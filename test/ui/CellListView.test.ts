@@ -30,7 +30,7 @@ function list(count: number, settings: Partial<CellListView> = {}): CellListView
   return made;
 }
 
-/** What the cells show, from left to right and down. */
+/** What the cells show, from left to right and top to bottom. */
 const shown = ({ scrollView }: CellListView) =>
   [...(scrollView?.content?.children ?? [])]
     .sort((a, b) => b.y - a.y || a.x - b.x)
@@ -43,7 +43,7 @@ test('only visible cells exist, each with its entry', () => {
   made.scrollView?.scrollTo({ y: 100 });
   time.frames();
   expect(shown(made)).toEqual(upTo(10, 4));
-  // The place and the choice stay.
+  // The position and the selection stay.
   made.setSelect(5);
   made.setData(upTo(9), false);
   time.frames();
@@ -58,7 +58,7 @@ test('changing a setting rearranges the cells', () => {
   made.spaceY = 100;
   time.frames();
   expect([shown(made), made.scrollView?.content?.height]).toEqual([upTo(4), 500]);
-  // Nothing was changed, but what the cells show.
+  // Nothing has changed except what the cells show.
   filled = [];
   made.refreshItem();
   time.frames();

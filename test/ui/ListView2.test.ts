@@ -7,7 +7,10 @@ import { box } from '../engine/box';
 const time = useManualTime();
 let filled: number[] = [];
 
-/** Items of 100 x 100 in a view of 500 x 300. The handler hides slots without an entry, as owners do. */
+/**
+ * Items of 100 x 100 in a view of 500 x 300. The handler hides slots without an entry, like the
+ * real owners.
+ */
 function list(settings: Partial<ListView2>, heights?: (entry: number) => number): ListView2 {
   canvas.destroyChildren();
   const node = box('scroll', [500, 300]);

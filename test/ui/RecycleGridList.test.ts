@@ -7,7 +7,7 @@ import { box } from '../engine/box';
 const time = useManualTime();
 let filled: number[] = [];
 
-/** Cells of 100 x 100, two rows of three in view, or two columns of three. */
+/** Cells of 100 x 100, with two rows of three in view, or two columns of three. */
 function grid(dir: ScrollDirEnum): RecycleGridList {
   canvas.destroyChildren();
   const view = box('scroll', [300, 300]);

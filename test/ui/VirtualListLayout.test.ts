@@ -37,7 +37,7 @@ function list(settings: Settings, width = 400, height = 300): VirtualListLayout 
   return layout;
 }
 
-/** What shows, as "index x,y" of the items' middles. */
+/** The visible items, as "index x,y" of their centres. */
 const items = (layout: VirtualListLayout) =>
   layout.content?.children
     .filter(({ opacity }) => opacity > 0)

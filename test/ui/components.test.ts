@@ -98,7 +98,7 @@ test('follows a node on the chosen axes, within limits', () => {
 });
 
 test.each([
-  // from, to, frames of the roll, what shows at its end
+  // from, to, frames of the roll, final text
   [0, 9, 15, '9'],
   [0, 1000, 30, '1,000'],
   [1000, 0, 30, '0'],
@@ -250,7 +250,7 @@ test('a weighty node that appears where something else was tapped ignores taps f
   const fight = box('fight', [300, 100]);
   fight.addComponent(Weighty);
   fight.onTouch('end', () => taps.push('fight'));
-  // Nobody wonders about what stood there before.
+  // What was there before doesn't matter.
   tapNode(fight);
   time.step(100);
   tapNode(fight);
@@ -260,7 +260,7 @@ test('a weighty node that appears where something else was tapped ignores taps f
   const result = box('result', [300, 300]);
   result.onTouch('end', () => taps.push('result'));
   tapNode(result);
-  // The answer of the server takes its time.
+  // The server's answer takes its time.
   time.step(1500);
   result.destroy();
   for (const pause of [50, 400, 400]) {
@@ -272,7 +272,7 @@ test('a weighty node that appears where something else was tapped ignores taps f
   tapNode(fight);
   expect(taps.splice(0)).toEqual(['fight']);
 
-  // Whoever has dragged a list to it means it.
+  // A list that was dragged there is meant to be tapped.
   const list = box('list', [300, 300]);
   list.onTouch('end', () => {});
   tapNode(list);
@@ -301,14 +301,15 @@ test('the second tap on a window closed by the first reaches nothing beneath it'
   expect(tapAfter(100)).toEqual([]);
   expect(tapAfter(400)).toEqual(['beneath']);
   expect(tapAfter(100, aside)).toEqual(['beneath']);
-  // A slow device comes to the second tap late.
+  // A slow device handles the second tap late.
   const { period } = time;
   time.period = 300;
   time.frames();
   expect(tapAfter(400)).toEqual([]);
   time.period = period;
 
-  // What a drag ends on may go, and another thing stand there, which is taken up at once.
+  // The target of a drag may disappear and something else take its place, which can be tapped at
+  // once.
   const plant = box('plant', [300, 300]);
   plant.onTouch('end', () => plant.destroy());
   drag(aside, plant);

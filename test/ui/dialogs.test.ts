@@ -30,7 +30,7 @@ beforeEach(() => {
   assets.add('prefab', 'ui/prefabs/message/Message', message);
   assets.add('prefab', 'ui/prefabs/common/Notify', notify);
   assets.add('prefab', 'ui/prefabs/common/ViewRoot1', viewRoot);
-  // No pictures here.
+  // There are no pictures here.
   errorHook.handle = () => {};
   log.warn = () => {};
   gameUtil.i18n = null;

@@ -15,7 +15,7 @@ let logged: unknown[][] = [];
 
 const page = new Texture('test/picture', 10, 10);
 const note = (text: string) => TestView.calls.push(text);
-/** Notes when the request ends and with which view. */
+/** Records when the request ends, and with which view. */
 const done = (name: string) => (_error: null, view: unknown) =>
   note(`${name} ${view ? 'done' : 'failed'}`);
 
@@ -258,7 +258,7 @@ test.each<[string, () => void]>([
   uiManager.breakPreLoad = (loading) => {
     rests = loading;
   };
-  // Late, so that the next one doesn't wait for it.
+  // Loads slowly, so that the next one doesn't wait for it.
   for (const [delay, wait] of [
     [500, 100],
     [5000, 4000],

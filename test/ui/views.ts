@@ -10,7 +10,7 @@ import { uiManager } from '../../src/ui/uiManager';
 import type { ViewEntry } from '../../src/ui/ViewEntry';
 import { ViewRoot } from '../../src/ui/ViewRoot';
 
-/** Notes its hooks in `calls`, and then does what `act` says. */
+/** Records its hooks in `calls`, then does what `act` says. */
 export class TestView extends BaseView {
   static calls: string[] = [];
   static made: TestView[] = [];
@@ -67,11 +67,11 @@ const frame: NodeSpec = {
 export interface Views {
   time: ManualTime;
   assets: FakeAssets;
-  /** The next opening has to load the prefab again. */
+  /** Makes the next opening load the prefab again. */
   unload(id: number): void;
 }
 
-/** A view table of test views, by id: their prefabs are "test/<id>" and so are their nodes' names. */
+/** A table of test views, by id. Their prefabs are named "test/<id>", and so are their nodes. */
 export function useViews(table: Record<number, Settings>): Views {
   const time = useManualTime();
   const assets = useFakeAssets();

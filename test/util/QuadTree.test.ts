@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type QuadObject, QuadTree, QuadTreeEnum } from '../../src/util/QuadTree';
 
-/** Boxes around their middle, as the battle's units are. */
+/** Boxes around their centres, like the battle's units. */
 const touches = (a: QuadObject, b: QuadObject) =>
   Math.abs(a.x - b.x) * 2 <= a.width + b.width && Math.abs(a.y - b.y) * 2 <= a.height + b.height;
 
 const box = (x: number, y: number, size = 20): QuadObject => ({ x, y, width: size, height: size });
 
-/** On which sides of a line a box lies. */
+/** On which sides of a line a box is. */
 const sides = (middle: number, size: number, line: number) =>
   [1, -1].filter((side) => (middle - line) * side + size / 2 > 0);
 

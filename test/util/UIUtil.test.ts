@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { canvas, Label, Node, Sprite } from '../../engine';
 import { UIUtil } from '../../src/util/UIUtil';
 
-/** A parent of twice the size stands between the canvas and the nodes. */
+/** A parent scaled by two, between the canvas and the nodes. */
 let parent: Node;
 
 beforeEach(() => {
@@ -41,7 +41,7 @@ test.each([0, 0.3, 1])('a node with the anchor %s is where it was placed', (anch
 });
 
 test.each([
-  // x, y: how far beyond the canvas's edge it hangs out, in the parent's space
+  // x, y: how far it extends beyond the canvas's edge, in the parent's coordinates
   [1000, 0],
   [-1000, 1000],
   [10, 10],

@@ -31,7 +31,7 @@ const { NORMAL, LOOP } = WrapMode;
 const t = node;
 const C = Effect;
 
-/** Arguments, and the names under which they are found. */
+/** The arguments, and the names under which they are found. */
 const cases: [forms: Forms, args: unknown[], names: string][] = [
   [CLIP_FORMS, [t, 'run'], 'target anim'],
   [CLIP_FORMS, [t, 'dir', 'run'], 'target dir anim'],
@@ -130,7 +130,7 @@ test('builds the clips of an animation and starts the first, integer names first
     ['2', '10', 'zero'],
   ]);
   expect([shown(target), target.width]).toEqual(['b', 40]);
-  // The second time nothing has to load, and only the new clips stay.
+  // The second time nothing has to load, and only the new clips remain.
   const asked = assets.asked.length;
   pool.getAnimationClips(target, 'fx', 'hit', 'zero', (_player, isError, state) =>
     answers.push(isError, state),

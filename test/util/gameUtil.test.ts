@@ -87,7 +87,7 @@ describe('queued callbacks', () => {
     gameUtil.setIsLoading(false, BreakPreLoadType.INIT);
     step(3);
     expect(assets.asked).toEqual(['mail', 'extra']);
-    // The run ends while these load: their end says nothing about the next run's list.
+    // The session ends while these load. Their arrival must not affect the next session's list.
     gameUtil.clearAllLaterCallBack();
     gameUtil.preLoadUIAssets(UIID.UIRank);
     time.step(20);

@@ -21,7 +21,7 @@ beforeEach(() => {
   sprite = new Node('icon').addComponent(Sprite);
 });
 
-/** Pictures that come after this many ms. */
+/** Pictures that arrive after this many ms. */
 function pictures(delays: Record<string, number>): void {
   for (const [path, delay] of Object.entries(delays)) {
     assets.add('frame', path, Frame.of(new Texture(path, 10, 10)));

@@ -23,27 +23,27 @@ import type { Client } from '../../test/game/startClient';
 import { type Habits, Person } from './Person';
 import { type Outcome, Watch } from './Watch';
 
-/** One frame stands for so many: the fight hardly differs, and takes a third of the time. */
+/** How many frames are calculated as one: it hardly changes the fight and takes a third as long. */
 const FRAMES = 4;
 const SLICE_MS = (FRAMES * 1000) / 60;
 /** No battle may last longer. */
 const MOST_MS = 1_200_000;
 
-/** What a thread can be told. */
+/** What a thread receives. */
 export interface Match {
-  /** Of the random numbers. */
+  /** For the random numbers. */
   readonly seed: number;
-  /** Or the level of an adventure. */
+  /** A mode, or the level of an adventure. */
   readonly battle: keyof typeof modes | number;
-  /** The first one stands on the client's own side; he alone may do nothing. */
+  /** The first is on the client's own side, and is the only one who may do nothing. */
   readonly fighters: readonly [Fighter, Fighter?];
-  /** It stops after so much of it. */
+  /** Stops after this many seconds. */
   readonly seconds?: number;
 }
 
 export interface Fighter {
   readonly deck: readonly { readonly bid: number; readonly evolved: number }[];
-  /** Without it he does nothing. */
+  /** Without it, the fighter does nothing. */
   readonly skill?: Skilled | Habits;
 }
 
@@ -65,10 +65,10 @@ function modeOf(battle: Match['battle']): Mode {
   return mode;
 }
 
-/** Whole battles between computer players: the real client computes them, the real server keeps the books. */
+/** Whole battles between computer players, with the real client and the real server. */
 export class Arena {
   private readonly clock = new ServerClock();
-  /** Battles pay with parts of gems, too. */
+  /** Battles also pay gem fragments. */
   private readonly server = new GameServer(this.clock, [gem]);
   private inbox: Uint8Array[] = [];
 
@@ -77,7 +77,7 @@ export class Arena {
   static async open(): Promise<Arena> {
     const client = await battleClient();
     client.time.period = SLICE_MS;
-    // Nobody reads the numbers or sees the effects.
+    // The numbers and effects aren't needed.
     Object.assign(assetsMgr, { showLabel() {}, showSP() {}, getFightTypeRes: () => null });
     return new Arena(client);
   }
@@ -109,7 +109,7 @@ export class Arena {
     const { battle } = room;
     for (const silent of others) {
       silent.enter();
-      // One client is enough for the fight; nobody takes him for gone.
+      // One client is enough for the fight; the server must not consider this one gone.
       silent.lastBeat = Number.POSITIVE_INFINITY;
     }
     const actors = battle.sides.flatMap((side, i) => {
@@ -123,7 +123,7 @@ export class Arena {
       const { time } = battle;
       this.step();
       const passed = battle.time - time;
-      // Before they act: who moves at once has had a move, too.
+      // Look before they act: an actor who moves at once also had a move available.
       watch.look(passed);
       if (passed > 0 && !battle.isOver) for (const actor of actors) actor.act(passed);
     }
@@ -162,7 +162,7 @@ export class Arena {
 
   private receive(frame: ByteArray): void {
     const message = protoRegister.getRegisterCls(frame.readShort() ?? 0);
-    // Nobody looks at the result.
+    // The result isn't needed.
     if (!message?.decode(frame) || message instanceof SC10220) return;
     EventMgr.emit(event<[Message]>(protoLib.getRegisterEventName(message.getPid())), message);
   }

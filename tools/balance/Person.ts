@@ -1,17 +1,17 @@
 import type { Side } from '../../server/battle/Side';
 import { pick, type Random } from '../../src/rules/chance';
 
-/** How somebody plays who follows a simple rule. */
+/** How a person plays who follows a simple rule. */
 export interface Habits {
-  /** Milliseconds from act to act, on average. */
+  /** Milliseconds between actions, on average. */
   readonly pause: number;
-  /** He merges every pair at once when so many plants stand; else he calls. */
+  /** With this many plants or more, merges every pair at once; otherwise calls. */
   readonly mergesFrom: number;
 }
 
 const FIRST_ACT_MS = 1500;
 
-/** Plays by habit: merges or calls, and buys a card's next level when that is cheaper than a call. */
+/** Plays by habit: merges or calls, and buys a card's next level if that is cheaper. */
 export class Person {
   private wait = FIRST_ACT_MS;
 
@@ -41,7 +41,7 @@ export class Person {
     return this.side.raisePrice(card) ?? Number.POSITIVE_INFINITY;
   }
 
-  /** The lowest pair: that costs least. */
+  /** The lowest pair, which costs least. */
   private merge(): boolean {
     const pairs = this.side.pairs.filter(({ isCopy }) => !isCopy);
     const [lowest] = pairs.sort((a, b) => a.dragged.lev - b.dragged.lev);

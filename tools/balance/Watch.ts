@@ -5,39 +5,39 @@ import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
 
 export interface Outcome {
-  /** The places of the winners. */
+  /** The indices of the winners. */
   readonly winners: readonly number[];
   readonly seconds: number;
   readonly round: number;
-  /** What the monsters of both sides have lost. */
+  /** The total damage to the monsters of both sides. */
   readonly damage: number;
-  /** Killed on each side. */
+  /** The number killed on each side. */
   readonly bosses: readonly number[];
-  /** Who has lost a life first. */
+  /** The side that lost a life first. */
   readonly firstHit: number | undefined;
   /** By side: the longest time without anything to do, in seconds. */
   readonly waits: readonly number[];
-  /** When the first monster passed a corner of the own path. */
+  /** When the first monster passed a corner of the player's path. */
   readonly corner: number | undefined;
-  /** When the own side has lost its first heart. */
+  /** When the player's side lost its first heart. */
   readonly hurt: number | undefined;
-  /** How many monsters walked on the own path, each half second of its opening. */
+  /** How many monsters were on the player's path, for each half second of the opening. */
   readonly crowd: readonly number[];
-  /** For how many seconds a call was too dear each time, until the opening ends. */
+  /** The waits until a call was affordable, in seconds, until the opening ends. */
   readonly callWaits: readonly number[];
 }
 
-/** Seconds of a battle in which there must be enough to do for everybody. */
+/** The seconds of a battle in which there must be enough for everybody to do. */
 const OPENING = { from: 12, to: 90 };
 const LOOKS_PER_SECOND = 2;
 
-/** Whether a monster walks beyond the first straight part of the own path. */
+/** Whether a monster has passed the first straight part of the player's path. */
 function isPastCorner(): boolean {
   const monsters = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_MONSTER);
   return (monsters ?? []).some((monster) => monster?.getIsValid() && monster.getMapPathIndex() > 1);
 }
 
-/** Notes what a battle was like while it goes on. */
+/** Records what a battle was like while it goes on. */
 export class Watch {
   private readonly waiting: number[];
   private readonly waits: number[];

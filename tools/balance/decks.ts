@@ -6,11 +6,11 @@ type Deck = Fighter['deck'];
 
 const SIZE = 5;
 
-/** Qualities of a deck, as often as there are plants of them. */
+/** The qualities of a deck, distributed like those of all plants. */
 export const someQualities = (random: Random): number[] =>
   Array.from({ length: SIZE }, () => pick(plants, random)?.quality ?? 1);
 
-/** Different plants of these qualities, all on the same level. */
+/** Different plants of these qualities, all at the same level. */
 export function someDeck(qualities: readonly number[], level: number, random: Random): Deck {
   const chosen: number[] = [];
   for (const quality of qualities) {

@@ -26,11 +26,14 @@ import type { Habits } from './Person';
 import type { Outcome } from './Watch';
 
 type Play = (matches: readonly Match[]) => Promise<Outcome[]>;
-/** Yields lines of the report. */
+/** Yields the lines of the report. */
 type Experiment = (count: number, play: Play) => AsyncGenerator<Finding>;
 
 const middling = strengths[2];
-/** He merges every pair from so many plants on. Half of them are quick; who is slow has no time for it. */
+/**
+ * Merges every pair from this many plants on. Half of these players are fast; slow ones have no
+ * time for it.
+ */
 const merger = (mergesFrom: number, seed: number): Habits => ({
   pause: seed % 2 === 0 ? 700 : 1200,
   mergesFrom,
@@ -43,14 +46,20 @@ const many = <T>(count: number, make: (i: number) => T): T[] =>
 const secondsOf = (outcomes: readonly Outcome[]) => outcomes.map(({ seconds }) => seconds);
 const cornersOf = (outcomes: readonly Outcome[]) =>
   outcomes.map(({ corner = Number.POSITIVE_INFINITY }) => corner);
-/** The first minute has something to do. */
+/** There is something to do within the first minute. */
 const opensWithin = (most: number, outcomes: readonly Outcome[]) =>
   atMost('corner after', median(cornersOf(outcomes)), most);
 
-/** Both find the first 90 seconds alive: who acts as soon as he can, and who takes his time. */
+/**
+ * The first 90 seconds must be lively for both: players who act as soon as they can, and those who
+ * take their time.
+ */
 const paces = { quick: strengths[4], calm: middling } as const;
 
-/** How alive the first 90 seconds are. Who takes his time has energy left; the others are to have enough. */
+/**
+ * How lively the first 90 seconds are. Players who take their time have energy left; the others
+ * must have enough.
+ */
 function openingOf(pace: keyof typeof paces, where: string, outcomes: readonly Outcome[]): Finding {
   const crowd = outcomes.flatMap((outcome) => outcome.crowd);
   const walked = share(crowd.map((count) => count > 0));
@@ -66,14 +75,14 @@ function openingOf(pace: keyof typeof paces, where: string, outcomes: readonly O
     atMost('early hearts in %', hurt, 15),
   );
 }
-/** Killed on each side, on average. */
+/** The number killed on each side, on average. */
 const bossesOf = (outcomes: readonly Outcome[]) =>
   mean(outcomes.flatMap(({ bosses }) => bosses)).toFixed(1);
-/** Of a hundred. */
+/** In percent. */
 const wins = (outcomes: readonly Outcome[]) =>
   share(outcomes.map(({ winners }) => winners.includes(0)));
 
-/** Trophies of two months. */
+/** The trophies after two months. */
 const RICH = 1950;
 
 type Player = NonNullable<Fighter['skill']>;
@@ -87,7 +96,7 @@ interface Pairing {
 function duel(seed: number, { levels, skills }: Pairing): Match {
   const random = randomOf(seed);
   const qualities = someQualities(random);
-  // Better players are as frequent as middling ones.
+  // Better players are as frequent as average ones.
   const equal = strengths[2 + (seed % 3)] ?? middling;
   const [own, other] = levels.map((level) => someDeck(qualities, level, random));
   const [ownSkill, otherSkill] = skills ?? [equal, equal];
@@ -116,7 +125,7 @@ async function* length(count: number, play: Play) {
   }
 }
 
-/** Whoever merges as soon as he can: does he ever have to watch, and does he lose by it? */
+/** Players who merge as soon as they can: must they ever wait, and does it make them lose? */
 async function* moves(count: number, play: Play) {
   for (const level of [1, 6, 12]) {
     const outcomes = await play(
@@ -167,14 +176,14 @@ async function* skills(count: number, play: Play) {
   }
 }
 
-/** With fewer decks for each plant, chance alone makes one win twice as often as another. */
+/** With fewer decks per plant, chance alone makes one win twice as often as another. */
 const DECKS = 3;
 
-/** For each plant, the share of its decks that win: `DECKS` times `count` for each on average. */
+/** The share of winning decks for each plant, from `DECKS` times `count` decks on average. */
 async function* choice(count: number, play: Play) {
   const matches = duels((DECKS * count * plants.length) / 10, { levels: [5, 5] });
   const outcomes = await play(matches);
-  /** At the index of a plant's number, from 1. */
+  /** Indexed by the plant's number, from 1 on. */
   const results = Array.from({ length: plants.length + 1 }, (): boolean[] => []);
   for (const [i, { fighters }] of matches.entries()) {
     for (const [place, fighter] of fighters.entries()) {
@@ -209,7 +218,7 @@ async function* beginners(count: number, play: Play) {
   );
 }
 
-/** With the plants of a new player, after a week and after two months. */
+/** With a new player's plants, after a week and after two months. */
 async function* opening(count: number, play: Play) {
   for (const trophies of [0, 470, RICH]) {
     const strength = strengthAt(trophies);
@@ -245,7 +254,7 @@ async function* coop(count: number, play: Play) {
   }
 }
 
-/** With plants such as players have when the level opens, and with much better ones. */
+/** With the plants that players have when the level opens, and with much better ones. */
 async function* adventures(count: number, play: Play) {
   const first = openFrom[CliModIndex.RISK] ?? 0;
   for (const level of [1, 5, 10, 20, 30, 40]) {
@@ -273,7 +282,7 @@ async function* adventures(count: number, play: Play) {
   }
 }
 
-/** Players stand among the neighbours with whom they share the week's ranking, be they quick or calm. */
+/** Fast or calm, players must fit in among the neighbours in the week's ranking. */
 async function* dungeon(count: number, play: Play) {
   for (const trophies of [470, RICH]) {
     for (const pace of ['quick', 'calm'] as const) {

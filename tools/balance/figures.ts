@@ -1,16 +1,16 @@
-/** What an experiment has found, and whether that is as it must be. */
+/** The result of an experiment, and whether it is within its limits. */
 export interface Finding {
   readonly text: string;
   readonly limits: readonly Limit[];
 }
 
 export interface Limit {
-  /** What must hold, in words. */
+  /** The requirement, in words. */
   readonly wish: string;
   readonly holds: boolean;
 }
 
-/** As a line of the report. */
+/** A line of the report. */
 export const marked = ({ text, limits }: Finding): string =>
   [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FALLS SHORT:'} ${wish}`)].join(
     ' | ',
@@ -21,7 +21,7 @@ type Numbers = readonly number[];
 export const mean = (values: Numbers): number =>
   values.reduce((sum, value) => sum + value, 0) / (values.length || 1);
 
-/** Of a hundred. */
+/** In percent. */
 export const share = (values: readonly boolean[]): number =>
   Math.round(100 * mean(values.map(Number)));
 
@@ -30,7 +30,7 @@ export const quantile = (values: Numbers, part: number): number =>
 
 export const median = (values: Numbers): number => quantile(values, 0.5);
 
-/** The middle, and between what eight of ten lie. */
+/** The median, and the range of eight results in ten. */
 export const spread = (values: Numbers): string =>
   `${median(values)} (${quantile(values, 0.1)} to ${quantile(values, 0.9)})`;
 

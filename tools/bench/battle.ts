@@ -8,25 +8,26 @@ import { openCrowd, pass, refill, run as stepBattle } from './page/crowdedBattle
 const PAGE = 'tools/bench/page/crowdedBattle.ts';
 const MINUTE = 3600;
 const MINUTES = 10;
-/** Plants and monsters at the height of a long battle, and in most rounds. */
+/** The number of plants and monsters at the height of a long battle, and in most rounds. */
 const CROWD = [30, 200] as const;
 const USUAL = [20, 40] as const;
-/** A phone is so many times slower. */
+/** How many times slower a phone is. */
 const PHONE = 5;
 const WARM_UP = 1500;
 const SAMPLES = 40;
-/** Frames of a sample, since each call into the page costs something by itself. */
+/** The frames per sample, since each call into the page has a cost of its own. */
 const FRAMES = 5;
 
-/** Few pixels: only the time of the scripts counts, and here the processor draws, too. */
+/** Few pixels: only script time counts, and here the processor does the drawing, too. */
 const SCREEN = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 0.25 };
 
-/** The scripts of a frame with its drawing. */
+/** The script time of a frame, including its drawing. */
 async function drawn(workbench: Workbench, crowd: readonly [number, number]): Promise<number> {
   const page = await workbench.page(SCREEN);
   const meter = await Meter.of(page);
   await call(page, PAGE, 'openCrowd', ...crowd);
-  // Until all labels and effects have been made once, and the browser has compiled what runs often.
+  // By then all labels and effects have been created once, and the browser has compiled the hot
+  // code.
   await call(page, PAGE, 'pass', WARM_UP);
   const spent: number[] = [];
   for (let i = 0; i < SAMPLES; i++) {
@@ -52,7 +53,7 @@ async function inChromium(): Promise<Figure[]> {
   }
 }
 
-/** Ten minutes of a crowded battle, without drawing; then some seconds of it on a screen. */
+/** Ten minutes of a crowded battle without drawing, then a few seconds of it on a screen. */
 export async function run(): Promise<Figure[]> {
   await openCrowd(...CROWD);
   pass(MINUTE);

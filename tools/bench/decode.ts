@@ -4,7 +4,7 @@ import { ByteArray } from '../../src/util/ByteBuffer';
 import type { Figure } from '../bench';
 
 const ROUNDS = 1001;
-/** Few: others that wait for the processor seldom get between them. */
+/** Few, so that other processes rarely interrupt them. */
 const DECODINGS = 20;
 
 const adornments = [1, 2, 3].map((type1) => ({ type1, adorn_id: 1000 * type1 + 7 }));
@@ -96,7 +96,7 @@ function time(decode: () => unknown): number {
   return performance.now() - start;
 }
 
-/** Compares round by round, so that a busy machine slows both alike. */
+/** Compares in rounds, so that a busy machine slows both equally. */
 export async function run(): Promise<Figure[]> {
   const [own, other] = [ours(), theirs()];
   for (let i = 0; i < 100; i++) time(own) + time(other);

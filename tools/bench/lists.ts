@@ -39,7 +39,7 @@ const lists: Record<string, (node: Node, count: number) => void> = {
   },
 };
 
-/** Milliseconds from nothing to the rows on the screen. */
+/** Milliseconds until the rows are on the screen. */
 function openList(fill: (node: Node, count: number) => void, count: number, step: () => void) {
   const start = performance.now();
   const node = new Node('list');
@@ -58,10 +58,10 @@ function openList(fill: (node: Node, count: number) => void, count: number, step
   return time;
 }
 
-/** What it takes when nothing else disturbs. */
+/** The time when nothing else disturbs. */
 const typical = (values: number[]) => values.toSorted((a, b) => a - b)[values.length >> 2] ?? 0;
 
-/** A long list opens like a short one. */
+/** A long list must open as fast as a short one. */
 export async function run(): Promise<Figure[]> {
   const time = useManualTime();
   return Object.entries(lists).map(([name, fill]) => {

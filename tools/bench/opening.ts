@@ -12,10 +12,10 @@ import { median } from './measure/quiet';
 const GAME = 'tools/page/play.ts';
 const BATTLE = 'tools/bench/page/firstBattle.ts';
 const RUNS = 5;
-/** Few pixels, since here the processor draws them. */
+/** Few pixels, since the processor draws them here. */
 const PHONE = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 0.25, locale: 'en' };
 
-/** What the page works from its opening to the main screen. */
+/** The page's work from opening to the main screen. */
 async function open(context: BrowserContext, url: string): Promise<number> {
   const page = await context.newPage();
   const meter = await Meter.of(page);
@@ -37,7 +37,7 @@ async function toMainScreen(): Promise<number> {
   const browser = await chromium.launch(launchOptions());
   try {
     const context = await browser.newContext(PHONE);
-    // The first visit: an account that the browser keeps, and a name.
+    // The first visit: creates an account that the browser keeps, and a name.
     const page = await context.newPage();
     await page.goto(site.url);
     await new PagePlayer(page).register('Rose');

@@ -13,13 +13,13 @@ const TEXT = /\.(js|css|json|txt|html|manifest)$/;
 
 interface Fetched {
   readonly path: string;
-  /** As web servers send it: texts are compressed. */
+  /** As sent by web servers, with compressed text. */
   readonly bytes: number;
-  /** Ms since 1970 when it was asked for. */
+  /** When it was requested, in ms since 1970. */
   readonly at: number;
 }
 
-/** Nothing for what isn't a file, as the words of the game server. */
+/** Zero for anything that isn't a file, such as the game server's answers. */
 function bytesOf(path: string): number {
   try {
     const content = readFileSync(join('dist', path === '/' ? 'index.html' : path));
@@ -38,7 +38,7 @@ function follow(page: Page): Fetched[] {
   return files;
 }
 
-/** When the page has set the mark, in ms since 1970. */
+/** When the page set the mark, in ms since 1970. */
 async function momentOf(page: Page, mark: string): Promise<number> {
   const found = await page.waitForFunction((mark) => {
     const [entry] = performance.getEntriesByName(mark);
@@ -47,7 +47,7 @@ async function momentOf(page: Page, mark: string): Promise<number> {
   return Number(await found.jsonValue());
 }
 
-/** What a first visit asks for until a screen is complete. `FILES=1` names the largest. */
+/** What a first visit downloads until a screen is complete. `FILES=1` lists the largest files. */
 export async function run(): Promise<Figure[]> {
   execFileSync(process.execPath, ['tools/run.mjs', 'build'], { stdio: 'inherit' });
   const site = await serveBuild(0);

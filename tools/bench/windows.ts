@@ -8,15 +8,15 @@ import { median } from './measure/quiet';
 const GAME = 'tools/page/play.ts';
 const WINDOWS = 'tools/bench/page/windows.ts';
 const FRAME = 1000 / 60;
-/** Once nothing has come into sight for so many frames, a window stands. */
+/** A window is complete once nothing new has appeared for this many frames. */
 const STILL = 40;
-/** The motions of what lies beneath bring a node or two over the edge of the screen. */
+/** Tolerates a node or two that animations below the window bring onto the screen. */
 const GROWS = 1.01;
 const SCROLLED = 60;
-/** Few pixels, since here the processor draws them. */
+/** Few pixels, since the processor draws them here. */
 const PHONE = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 0.25, locale: 'en' };
 
-/** Milliseconds from the tap until the player sees all. */
+/** Milliseconds from the tap until everything is visible. */
 async function opening(page: Page, meter: Meter): Promise<number> {
   let [largest, still] = [0, 0];
   const tap = await meter.spend(() => call(page, WINDOWS, 'enterList'));
@@ -29,7 +29,7 @@ async function opening(page: Page, meter: Meter): Promise<number> {
   return meter.quiet(tap) + sum(frames.slice(0, -STILL));
 }
 
-/** The middle one of the frames in which the list runs down and up again. */
+/** The median of the frames in which the list scrolls down and up again. */
 async function scrolling(page: Page, meter: Meter): Promise<number> {
   const spent: number[] = [];
   for (const edge of ['bottom', 'top']) {

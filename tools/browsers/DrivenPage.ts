@@ -8,7 +8,10 @@ const CONTROL = '\uE009';
 
 type InPage = (value: unknown) => unknown;
 
-/** Gives the page a value, and the answer back. Compiled functions may name others by `__name`. */
+/**
+ * Passes a value to the page and returns the answer. Compiled functions may refer to others through
+ * `__name`.
+ */
 const wrap = (run: InPage) => `
   const __name = (named) => named;
   const [text, done] = arguments;
@@ -25,7 +28,7 @@ const watch = () => {
   window.addEventListener('unhandledrejection', ({ reason }) => errors.push(String(reason)));
 };
 
-/** Has of Playwright's page what those use who play the game in it. */
+/** The part of Playwright's page interface that is needed to play the game in it. */
 export class DrivenPage {
   readonly keyboard = {
     press: (keys: string) => {
@@ -53,7 +56,7 @@ export class DrivenPage {
     await this.evaluate(watch);
   }
 
-  /** What the page didn't catch since it was loaded. */
+  /** Uncaught errors since the page was loaded. */
   errors(): Promise<string[]> {
     return this.evaluate(() => (window as unknown as { errors: string[] }).errors);
   }
@@ -85,7 +88,7 @@ export class DrivenPage {
     return Buffer.from(String(await this.driver.send('screenshot')), 'base64');
   }
 
-  /** A finger comes down at the first place and leaves at the last. */
+  /** A finger touches the first spot, moves along the others and is lifted at the last. */
   async touch([down, ...way]: readonly Spot[]): Promise<void> {
     const move = (spot: Spot | undefined, duration: number) => ({
       type: 'pointerMove',

@@ -1,14 +1,14 @@
 import { once } from 'node:events';
 import { type AddressInfo, connect, createServer, type Server, type Socket } from 'node:net';
 
-/** Browsers ask again by themselves at once: only what is lost for longer is seen to be lost. */
+/** Browsers retry at once by themselves, so only a longer loss is noticed. */
 const GAP = 1000;
 const REQUEST = /^GET \S*\/(\w+)-[^/]*\.js /;
 
-/** Leads browsers to a server of this machine, and breaks off when it is told to. */
+/** Connects browsers to a server on this machine, and breaks off on request. */
 export class Line {
   private readonly open = new Set<Socket>();
-  /** Code files, by their names in the source, and since when they get lost: from the first request on. */
+  /** Code files to lose, by their names in the source, with the time of the first request. */
   private readonly losing = new Map<string, number>();
   private isCut = false;
 
@@ -29,7 +29,7 @@ export class Line {
     return `http://127.0.0.1:${(this.server.address() as AddressInfo).port}/`;
   }
 
-  /** Nothing comes through any more, until it is mended. */
+  /** Blocks everything until `mend`. */
   cut(): void {
     this.isCut = true;
     for (const socket of this.open) socket.destroy();
@@ -39,12 +39,12 @@ export class Line {
     this.isCut = false;
   }
 
-  /** These code files don't come at the first try. */
+  /** Loses the first requests for these code files. */
   lose(...names: string[]): void {
     for (const name of names) this.losing.set(name, Number.POSITIVE_INFINITY);
   }
 
-  /** What should have got lost, but nobody has asked for it. */
+  /** The files that should have been lost but were never requested. */
   get unasked(): string[] {
     return [...this.losing.keys()].filter(
       (name) => this.losing.get(name) === Number.POSITIVE_INFINITY,
@@ -83,7 +83,7 @@ export class Line {
         this.open.delete(near);
         far.destroy();
       });
-    // What still comes over it would get lost without a word.
+    // Anything still arriving would otherwise be lost silently.
     far.on('error', () => {}).on('close', () => near.destroySoon());
   }
 }

@@ -2,7 +2,10 @@ import type { Socket } from 'node:net';
 
 type Answer = [type: 1, id: number, error: { message: string } | null, result: unknown];
 
-/** Firefox's own line for its remote control: each message is JSON behind its length, as in `12:[0,1,"…"]`. */
+/**
+ * The protocol of Firefox's remote control: each message is JSON preceded by its length, as in
+ * `12:[0,1,"…"]`.
+ */
 export class Marionette {
   private received = Buffer.alloc(0);
   private readonly calls: {
@@ -36,7 +39,7 @@ export class Marionette {
       if (start === 0 || this.received.length < end) return;
       const message: unknown = JSON.parse(this.received.toString('utf8', start, end));
       this.received = this.received.subarray(end);
-      // It begins with a greeting.
+      // The connection begins with a greeting.
       if (Array.isArray(message)) this.settle(message as Answer);
     }
   }

@@ -6,7 +6,7 @@ export interface Display {
   close(): void;
 }
 
-/** A screen that nobody sees, on which browsers draw like on a real one. */
+/** A virtual screen, on which browsers draw as on a real one. */
 export async function openDisplay(): Promise<Display> {
   const options = ['-displayfd', '1', '-screen', '0', '800x1000x24', '-nolisten', 'tcp'];
   const server = spawn('Xvfb', options, { stdio: ['ignore', 'pipe', 'ignore'] });

@@ -9,7 +9,7 @@ import { setTimeout } from 'node:timers/promises';
 import type { Command, Driver } from './Driver';
 import { Marionette } from './Marionette';
 
-/** Firefox has names of its own for them. */
+/** Firefox uses different names for them. */
 const names: Readonly<Record<Command, string>> = {
   url: 'WebDriver:Navigate',
   refresh: 'WebDriver:Refresh',
@@ -20,10 +20,10 @@ const names: Readonly<Record<Command, string>> = {
 };
 
 const settings = {
-  // Any free one, which it then writes into a file.
+  // Any free port, which Firefox then writes to a file.
   'marionette.port': 0,
   'media.autoplay.default': 0,
-  // Here the processor draws.
+  // The processor does the drawing here.
   'webgl.force-enabled': true,
 };
 

@@ -6,7 +6,7 @@ import type { DrivenPage } from './DrivenPage';
 import type { Line } from './Line';
 
 const ACCOUNT = 'Rose';
-/** A window's, and what that imports. */
+/** The code of a window, and of something it imports. */
 const CODE = ['LangView', 'LangItem'];
 const TRIES = 15;
 
@@ -51,7 +51,7 @@ export async function* usualWay(page: DrivenPage, line: Line): AsyncGenerator<st
   await hand.tap('Main/ui_fight');
 
   await player.enterBattle();
-  // Its neighbour gives up after a merge.
+  // The neighbour here gives up after a merge.
   while (!(await player.isOpen('UIResultPVP'))) {
     if (!(await gardener.merge())) await gardener.call();
     await page.waitForTimeout(250);

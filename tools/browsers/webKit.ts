@@ -17,7 +17,7 @@ async function freePort(): Promise<number> {
   return port;
 }
 
-/** What iPhones draw with, here in the small browser that comes with it. */
+/** The engine of iPhone browsers, here in the small browser that comes with it. */
 export async function openWebKit(display: string): Promise<Driver> {
   const port = await freePort();
   const env = { ...process.env, DISPLAY: display };

@@ -1,6 +1,6 @@
 import type { Field, Kind } from '../../src/dataEnum/tables/field';
 
-/** What the values of the tables may refer to. */
+/** What the values in the tables may refer to. */
 export interface Known {
   hasText(key: string): boolean;
   hasFile(path: string): boolean;
@@ -14,7 +14,7 @@ const fault = (at: string, what: string) => [`${at}: ${what}`];
 const isMap = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** One test for each kind of value; each gives the faults that it finds. */
+/** One check per kind of value, each returning the faults it finds. */
 const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
   any: () => [],
   number: (_, value, at) => (Number.isFinite(value) ? [] : fault(at, `${value} is no number`)),
@@ -68,7 +68,7 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
   },
 };
 
-/** The faults of a value, each with its place. */
+/** The faults in a value, each with its position. */
 export function checkValue(field: Field, value: unknown, at: string, known: Known): string[] {
   if (value === undefined) return field.optional ? [] : fault(at, 'is missing');
   return checks[field.kind.is](field.kind as never, value, at, known);

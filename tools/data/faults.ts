@@ -4,7 +4,7 @@ import { checkValue, type Known } from './check';
 import { findSkillFaults } from './skillFaults';
 import { declaredTables, type Files } from './tables';
 
-/** Tables that give an id its kind: an id may stand in one of them only. */
+/** Tables that determine what an id is: each id may be in only one of them. */
 const kinds = [
   'PlantSubEData/PlantEData',
   'PlantEData/PlantSkinEData',
@@ -14,7 +14,7 @@ const kinds = [
   'TalentGemEData/TalentGemTalentEData',
 ];
 
-/** Levels and tiers, numbered from 1 without gaps; of some, each begins higher than the one before. */
+/** Levels and tiers, numbered from 1 without gaps. In some tables a column must rise. */
 const series: readonly (readonly [table: string, rising?: string])[] = [
   ['RoleEData/RoleExpEData', 'exp'],
   ['LevelEData/LevelDuanEData', 'condition'],
@@ -24,15 +24,15 @@ const series: readonly (readonly [table: string, rising?: string])[] = [
   ['ChestEData/ChestGainWayEData'],
 ];
 
-/** What stands outside the data files. */
+/** What is defined outside of the data files. */
 interface Named {
   readonly texts: ReadonlySet<string>;
   readonly paths: ReadonlySet<string>;
-  /** Those that the server sells. */
+  /** The goods that the server sells. */
   readonly goods: readonly number[];
 }
 
-/** Everything that is wrong with the data files, each fault with file, table, row and field. */
+/** Everything that is wrong in the data files, each fault with its file, table, row and field. */
 export function findFaults(files: Files, { texts, paths, goods }: Named): string[] {
   const rowsOf = (table: string) => {
     const [file = '', name = ''] = table.split('/');
@@ -42,7 +42,7 @@ export function findFaults(files: Files, { texts, paths, goods }: Named): string
     hasText: (key) => texts.has(key),
     hasFile: (path) => paths.has(path),
     hasRow: (table, id) => Object.hasOwn(rowsOf(table), id),
-    // A tip opens for what has an item's row, and for plants.
+    // A tip opens for anything with an item row, and for plants.
     hasItem: (id) =>
       known.hasRow('ItemEData/ItemEData', id) || known.hasRow('PlantSubEData/PlantEData', id),
   };

@@ -15,7 +15,7 @@ import { completeFiles, type Files } from './tables';
 
 const folder = '.build/assets';
 
-/** What the rows of a table have in common is told once, with the first of them. */
+/** Reports a fault shared by several rows of a table only once, with the first row. */
 function summary(faults: readonly string[]): string {
   const first = new Map<string, string>();
   for (const fault of faults) {
@@ -49,7 +49,7 @@ const pack = (files: Files, forBattles: boolean) =>
     ),
   ).toString('base64');
 
-/** The texts of the packed data files by their paths: what is read from the start, and for battles. */
+/** The packed data files by path: those needed from the start, and those for battles. */
 export const packFiles = (files: Files): Map<string, string> =>
   new Map([
     ['data/eData/PackJson', pack(files, false)],

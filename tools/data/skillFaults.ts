@@ -15,7 +15,7 @@ type References<Arguments> = { [Id in keyof Arguments]?: (args: Arguments[Id]) =
 
 const seconds = (rows: readonly (readonly [number, number])[]) => rows.map(([, id]) => id);
 
-/** The buffs that a skill's scripts give. */
+/** The buffs given by a skill's scripts. */
 const givenBuffs: References<SkillArguments> = {
   [SkillEnum.SKILL_FLAG_INC]: ([, , , , buff]) => [buff],
   [SkillEnum.SKILL_GEAR_WHEEL]: (buffs) => buffs,
@@ -45,14 +45,14 @@ function refer<Arguments>(
   });
 }
 
-/** Scripts that name rows which don't exist, rows that nothing leads to, and skills that can't work. */
+/** Finds references to missing rows, unreferenced rows, and skills that can't work. */
 export function findSkillFaults(files: Files): string[] {
   const { SkillEData = {}, SkillBuffEData = {}, SkillExtTypeEData = {} } = files.SkillEData ?? {};
   const skills = new Map(Object.entries(SkillEData as Record<string, Skill>));
   const buffs = new Map(Object.entries(SkillBuffEData as Record<string, Buff>));
   const faults: string[] = [];
 
-  /** Takes a row that is reached for the first time. */
+  /** The rows reached so far. */
   const reached = new Set<unknown>();
   function reach<T>(rows: Map<string, T>, id: number, from: string, kind: string): T | undefined {
     const row = rows.get(String(id));
@@ -86,7 +86,7 @@ export function findSkillFaults(files: Files): string[] {
     SkillExtTypeEData,
   ].flatMap((table) => Object.values(table ?? {}) as { cskill?: number[]; script?: number[] }[]);
   const used = users.flatMap(({ cskill = [], script = [] }) => [...cskill, ...script]);
-  // Those that are missing are told with the rows that name them.
+  // Missing ones are reported with the rows that refer to them.
   const known = Object.values(SkillSpecialId).filter((id) => typeof id === 'number');
   for (const id of [...used, ...known]) if (skills.has(String(id))) reachSkill(id, '');
 

@@ -6,7 +6,7 @@ export type Files = Record<string, Record<string, Table>>;
 
 const INDEX = /^(.*EData)(.+)BidUniqueEData$/;
 
-/** All data files as the reader finds them: with every table, also the empty and the derived ones. */
+/** All data files as their readers see them, with every table, including empty and derived ones. */
 export function completeFiles(authored: object): Files {
   const files: Files = {};
   for (const file of Object.keys(dataTables) as DataFile[]) {
@@ -19,13 +19,13 @@ export function completeFiles(authored: object): Files {
   return files;
 }
 
-/** The declared tables of a file. One that may hold any number of tables declares none. */
+/** The declared tables of a file. A file that may hold any number of tables declares none. */
 export function declaredTables(file: DataFile): [string, Field][] {
   const declared = dataTables[file];
   return 'kind' in declared ? [] : Object.entries(declared);
 }
 
-/** `PlantEDataGroupBidUniqueEData`: the ids in `PlantEData` by their `group`. */
+/** For example `PlantEDataGroupBidUniqueEData`: the ids in `PlantEData` by their `group`. */
 function derive(name: string, tables: Record<string, Table>): Table | undefined {
   const [, source = '', column = ''] = INDEX.exec(name) ?? [];
   const rows = tables[source];

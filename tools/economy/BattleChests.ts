@@ -4,7 +4,7 @@ import type { Client } from './Client';
 
 type Chest = Omit<Item<SC16400, 'chest_list'>, 'times'>;
 
-/** The chests that were won: opens what is ready, and lets the next one unlock. */
+/** Opens the battle chests that are ready, and unlocks the next one. */
 export class BattleChests {
   private readonly slots = new Map<number, Chest>();
 
@@ -21,7 +21,7 @@ export class BattleChests {
     for (const chest of this.inState(ChestState.READY)) this.act(ChestAction.CLAIM, chest);
   }
 
-  /** The longest one that is ready when the player comes back, else the shortest. */
+  /** The longest one that will be ready when the player returns, or else the shortest. */
   unlock(pauseSeconds: number): void {
     const next = (state: ChestState) => {
       const chests = this.inState(state).sort((a, b) => b.chest_id - a.chest_id);

@@ -11,16 +11,16 @@ import {
 import { ByteArray } from '../../src/util/ByteBuffer';
 import type { ServerClock } from '../../test/game/ServerClock';
 
-/** Who is silent for longer loses his line. */
+/** A player silent for longer is disconnected. */
 const BEAT_MS = 60_000;
 
-/** Codes of refusals are even. */
+/** The codes of refusals are even. */
 export const isDone = (answer: { readonly code: number } | undefined): boolean =>
   answer !== undefined && answer.code % 2 === 1;
 
 type Answer<Id> = Id extends keyof Replies ? Replies[Id] | undefined : undefined;
 
-/** Asks the server as the real client does, and reads only the answers that somebody looks at. */
+/** Sends requests like the real client, but decodes only the answers that are needed. */
 export class Client {
   private line: Connection | undefined;
   private sequence = 0;
@@ -60,7 +60,7 @@ export class Client {
     this.line?.closed();
   }
 
-  /** A request by its id, as the server's features answer them. Returns the answer, if there is one. */
+  /** Sends a request by its id, typed like the server's handlers. Returns any answer. */
   ask<Id extends keyof Requests>(id: Id, values?: Partial<Requests[Id]>): Answer<Id> {
     const Request = requestClasses.get(id);
     if (!Request) throw new Error(`There is no request ${id}`);
@@ -74,7 +74,7 @@ export class Client {
     return this.last(id as keyof Replies) as Answer<Id>;
   }
 
-  /** What the server has said last under this id. */
+  /** The server's latest message with this id. */
   last<Id extends keyof Replies>(id: Id): Replies[Id] | undefined {
     const frame = this.told.get(id);
     const reader = new ByteArray(frame);
@@ -82,7 +82,7 @@ export class Client {
     return message?.decode(reader) ? (message as Replies[Id]) : undefined;
   }
 
-  /** Hears each message of an id. */
+  /** Handles every message with this id. */
   hear<Id extends keyof Replies>(id: Id, act: (message: Replies[Id]) => void): void {
     this.ears.set(id, () => {
       const message = this.last(id);
@@ -90,7 +90,7 @@ export class Client {
     });
   }
 
-  /** Lets time pass while the player is in the game. */
+  /** Lets time pass while the player is online. */
   wait(ms: number): void {
     for (let left = ms; left > 0; left -= BEAT_MS) {
       this.clock.advance(Math.min(left, BEAT_MS));

@@ -11,7 +11,7 @@ import { AssetVOCodeType as Asset } from '../../src/proto/codes';
 import { openFrom } from '../../src/rules/openFrom';
 import { deckStrength } from './strength';
 
-/** What players gain and spend, by the names of the report. */
+/** What players gain and spend, with the names used in the report. */
 export const currencies = {
   gold: Asset.GOLD,
   diamonds: Asset.DIAMOND,
@@ -31,7 +31,7 @@ const zero = () => Object.fromEntries(names.map((name) => [name, 0])) as Amounts
 const heldBy = (player: Player) =>
   Object.fromEntries(names.map((name) => [name, heldOf(player, currencies[name])])) as Amounts;
 
-/** At the end of a day. */
+/** The state at the end of a day. */
 export interface Page {
   readonly upgrades: number;
   /** Something could be upgraded at some time. */
@@ -40,30 +40,30 @@ export interface Page {
   readonly strength: number;
   readonly level: number;
   readonly held: Amounts;
-  /** Plant levels, the highest first. */
+  /** Plant levels, highest first. */
   readonly plants: readonly number[];
   readonly evolved: number;
   readonly areAllOpen: boolean;
   readonly battles: number;
   readonly wins: number;
-  /** Reached in the medal pass. */
+  /** The level reached in the medal pass. */
   readonly passLevel: number;
-  /** Counted from 1. */
+  /** Counts from 1. */
   readonly seasonDay: number;
 }
 
 /** What a player has experienced. */
 export interface Story {
-  /** Of each day. */
+  /** One per day. */
   readonly pages: Page[];
-  /** Battles between two moments in which something was upgraded. */
+  /** The number of battles between upgrades. */
   readonly waits: number[];
   /** By what the player did. */
   readonly gained: Map<string, Amounts>;
   readonly spent: Map<string, Amounts>;
 }
 
-/** Writes a player's story. */
+/** Records a player's story. */
 export class Diary {
   readonly story: Story = { pages: [], waits: [], gained: new Map(), spent: new Map() };
   private held: Amounts;
@@ -75,7 +75,7 @@ export class Diary {
     this.held = heldBy(player);
   }
 
-  /** Puts down what has changed since the last time. */
+  /** Records what has changed since the last time. */
   note(deed: string): void {
     const held = heldBy(this.player);
     for (const name of names) {

@@ -15,7 +15,7 @@ type Chore = (client: Client) => unknown;
 
 export interface Life {
   readonly profile: Profile;
-  /** Of the random numbers. */
+  /** For the random numbers. */
   readonly seed: number;
 }
 
@@ -24,7 +24,7 @@ const DAY_MS = 1440 * MINUTE_MS;
 const VIDEO_MS = 30_000;
 const SEASON = 28;
 
-/** What one does first when the game stands open. */
+/** What a player does first after entering the game. */
 const onArrival: readonly Chore[] = [
   claims.mails,
   claims.loginDays,
@@ -35,7 +35,7 @@ const onArrival: readonly Chore[] = [
   union,
   unionShop,
 ];
-/** What one looks at between battles. */
+/** What a player checks between battles. */
 const inBetween: readonly Chore[] = [
   claims.mainTasks,
   claims.dailyTasks,
@@ -48,10 +48,10 @@ const inBetween: readonly Chore[] = [
 ];
 const onLeaving: readonly Chore[] = [evolve, raiseGems, dailyShop, diamondShops];
 
-/** Battles in their order, again and again. Where one can't be had now, it's versus. */
+/** The order of battles, repeated. Any that isn't available is replaced by versus. */
 const plan = [versus, arena, nextLevel, versus, coop, arena, versus, versus, arena, dungeon];
 
-/** A player who comes by every day, takes all that he is given and makes the best of it. */
+/** A player who returns every day, claims everything and makes the best of it. */
 export class Gardener {
   private readonly clock = new ServerClock();
   private readonly client: Client;
@@ -61,7 +61,7 @@ export class Gardener {
   private videos = 0;
 
   constructor(private readonly life: Life) {
-    // Everybody begins on another day of the season.
+    // Players start on different days of the season.
     this.clock.advance((life.seed % SEASON) * DAY_MS);
     const server = new GameServer(this.clock, undefined, undefined, {
       isTaught: true,

@@ -20,7 +20,7 @@ import type { Client } from './Client';
 import { figures } from './figures';
 import { deckStrength } from './strength';
 
-/** A battle that the server has granted. */
+/** A battle granted by the server. */
 interface Granted {
   readonly mode: Mode;
   readonly players: readonly Player[];
@@ -28,19 +28,19 @@ interface Granted {
   readonly isEasy?: boolean;
 }
 
-/** How it went, though nobody has fought it. */
+/** The assumed course of a battle that isn't actually fought. */
 interface Course {
   readonly isWon: boolean;
   readonly seconds: number;
   readonly round?: number;
-  /** Killed by each side. */
+  /** The number killed by each side. */
   readonly bosses?: readonly number[];
   readonly score?: number;
 }
 
-/** The search before a battle, its result and the way back. */
+/** The time for the search before a battle, its result and the way back. */
 const MENUS_MS = 30_000;
-/** Nobody likes levels that he hardly ever passes. */
+/** Players don't enjoy levels that they hardly ever pass. */
 const WORTH_TRYING = 0.4;
 const ARENA_OPTION = { enter: 1, end: 2 };
 
@@ -57,7 +57,7 @@ function winChance(own: number, other: number): number {
   return odds / (1 + odds);
 }
 
-/** Looks for a battle, and pays what it costs. Nothing if the player may have none. */
+/** Searches for a battle and pays for it. Undefined if the player can't have one. */
 function search({ player, server }: Client, type: MatchType): Granted | undefined {
   const mode = searched.get(type);
   const rule = fightOf(server, type);
@@ -68,7 +68,7 @@ function search({ player, server }: Client, type: MatchType): Granted | undefine
   return { mode, players, isEasy: other?.skill === beginner };
 }
 
-/** Lets the battle's time pass. Then the server settles it. */
+/** Lets the battle's time pass, then has the server settle it. */
 function finish(client: Client, { mode, players }: Granted, course: Course): void {
   const { isWon, seconds, round = 1, bosses = [], score = 0 } = course;
   client.wait(1000 * seconds);
@@ -82,7 +82,7 @@ function finish(client: Client, { mode, players }: Granted, course: Course): voi
   client.wait(MENUS_MS);
 }
 
-/** @param isEven the decks don't matter */
+/** @param isEven ignores the decks */
 export function versus(client: Client, isEven = false): boolean {
   const { player } = client;
   const granted = search(client, MatchType.BATTLE_TYPE_AGAINST);
@@ -122,7 +122,7 @@ export function nextLevel(client: Client): boolean {
   return true;
 }
 
-/** Nobody's own plants fight there, so half of the battles are won. */
+/** Players don't use their own plants there, so half of the battles are won. */
 export function arena(client: Client): boolean {
   const id = MatchType.BATTLE_TYPE_COMPETITION;
   client.ask(12204, { id, option: ARENA_OPTION.enter });
@@ -132,16 +132,16 @@ export function arena(client: Client): boolean {
   if (!granted) return false;
   const seconds = between(figures.versusSeconds);
   finish(client, granted, { isWon: Math.random() < 0.5, seconds });
-  // Brings all prizes, once the run is over.
+  // Claims all prizes once the run is over.
   client.ask(12204, { id, option: ARENA_OPTION.end });
   return true;
 }
 
-/** The guild's dungeon: the player does as much there as neighbours do with his trophies. */
+/** The union's dungeon: the player does as much damage as neighbours with the same trophies. */
 export function dungeon(client: Client): boolean {
   const { player, server } = client;
   const type = dungeonOf(server);
-  // Further ones cost diamonds.
+  // Further entries cost diamonds.
   const isFree =
     (client.ask(15725)?.num ?? 0) < (UnionEData.UnionStaticEData?.dung_free_times ?? 0);
   const granted = isFree ? search(client, type) : undefined;

@@ -1,6 +1,6 @@
 import { type Client, isDone } from './Client';
 
-/** The client shows everything that can be claimed in the same way, but for the tasks. */
+/** The value for a claimable reward in everything except the tasks. */
 const CLAIMABLE = 1;
 const RETURNED = 3;
 const ON_OFFER = 1;
@@ -63,7 +63,7 @@ export function wheel(client: Client): void {
   client.ask(13302);
 }
 
-/** Sends out whoever fits, each to one place. */
+/** Sends out all suitable plants, one per place. */
 export function expeditions(client: Client): void {
   const missions = client.ask(12500)?.plant_info.list ?? [];
   for (const { task_id, task_state } of missions) {
@@ -90,7 +90,7 @@ export function payersGifts(client: Client): void {
   }
 }
 
-/** Cards of co-op battles open some chests a day. */
+/** The cards from co-op battles open a few chests a day. */
 export function cardChests(client: Client): void {
   while (isDone(client.ask(10806)));
 }

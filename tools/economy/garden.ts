@@ -7,7 +7,10 @@ import { type Client, isDone } from './Client';
 import { strengthOf } from './strength';
 
 const levels = PlantSubEData.PlantEData ?? {};
-/** Of his gold, the player spends so much on other plants while one of the deck waits for its price. */
+/**
+ * The share of gold that the player may spend on other plants while one in the deck is waiting for
+ * its price.
+ */
 const FOR_OTHERS = 0.35;
 
 const byStrength = (plants: Iterable<OwnedPlant>) =>
@@ -16,7 +19,7 @@ const byStrength = (plants: Iterable<OwnedPlant>) =>
 export const bestPlants = (player: Player): OwnedPlant[] =>
   byStrength(gardenOf(player).plants.values()).slice(0, SLOTS);
 
-/** Fights with the best plants. */
+/** Puts the best plants into the deck. */
 export function chooseDeck(client: Client): void {
   const gids = bestPlants(client.player).map(({ bid }) => groupOf(bid) ?? 0);
   client.ask(10508, { gids });
@@ -27,14 +30,14 @@ const priceOf = (plant: OwnedPlant) => nextOf(plant)?.up_lev[0]?.[1] ?? Number.P
 const hasCards = (plant: OwnedPlant) =>
   plant.num >= (nextOf(plant)?.up_lev_card ?? Number.POSITIVE_INFINITY);
 
-/** Plants that only wait for gold, the cheapest first. */
+/** Plants that lack only gold, cheapest first. */
 const waiting = ({ player }: Client) =>
   [...gardenOf(player).plants.values()].filter(hasCards).sort((a, b) => priceOf(a) - priceOf(b));
 
 export const canUpgrade = (client: Client): boolean =>
   waiting(client).some((plant) => priceOf(plant) <= client.player.assets.gold);
 
-/** The deck comes first; the others get what it leaves. Returns how many levels were bought. */
+/** The deck comes first; the others get what is left. Returns how many levels were bought. */
 export function upgrade(client: Client): number {
   const { player } = client;
   for (let count = 0; ; count++) {
@@ -50,13 +53,13 @@ export function upgrade(client: Client): number {
   }
 }
 
-/** It only lacks its stone. */
+/** Whether the plant lacks only its stone. */
 function canEvolve({ bid, evolved }: OwnedPlant): boolean {
   const row = levels[bid];
   return !evolved && !!row && row.evo_cond.every(([, level]) => row.lev >= level);
 }
 
-/** Opens evolution chests for plants that are ready, the best ones first. */
+/** Opens evolution chests for plants that are ready, best ones first. */
 export function evolve(client: Client): void {
   const ready = byStrength(gardenOf(client.player).plants.values()).filter(canEvolve);
   const hasEvolved = ({ bid }: OwnedPlant) => isDone(client.ask(15900, { bid }));
@@ -66,7 +69,7 @@ export function evolve(client: Client): void {
     const left = ready.filter(
       (plant) => levels[plant.bid]?.quality === quality && !hasEvolved(plant),
     );
-    // A stone may be another plant's, who comes to need it later.
+    // A stone may be for another plant, which will need it later.
     while (left.length > 0 && isDone(client.ask(15904, { evo_chest_id: chest }))) {
       const found = left.findIndex(hasEvolved);
       if (found >= 0) left.splice(found, 1);

@@ -4,11 +4,11 @@ import type { Client } from './Client';
 
 const FRIENDS = 10;
 const GOLD_BUILD = 2;
-/** So much a player has before he gives some to his union. */
+/** How much gold a player has before donating to the union. */
 const ENOUGH_GOLD = 1500;
 const goals = Object.keys(UnionEData.UnionTargetEData ?? {}).map(Number);
 
-/** Hearts go to and fro. */
+/** Exchanges hearts. */
 export function friends(client: Client): void {
   client.ask(11415);
   const { friends = [] } = client.ask(11400) ?? {};
@@ -17,7 +17,7 @@ export function friends(client: Client): void {
   client.ask(11406);
 }
 
-/** Joins a union, and does his share. */
+/** Joins a union and contributes to it. */
 export function union(client: Client): void {
   const { player } = client;
   if (!unionOf(player)) {

@@ -1,11 +1,11 @@
-/** Who plays how much, and what he pays. */
+/** How much a player plays and pays. */
 export interface Profile {
   readonly name: string;
-  /** Minutes after midnight at which he comes, and how many he stays. */
+  /** When the player comes, in minutes after midnight, and for how many minutes. */
   readonly visits: readonly (readonly [at: number, minutes: number])[];
-  /** Videos that he watches a day. */
+  /** The number of videos watched per day. */
   readonly videos: number;
-  /** What he buys for money, and each how many days. */
+  /** What the player buys for money, with the number of days between purchases. */
   readonly buys?: Readonly<Record<string, number>>;
   /** Half of all battles are won, whatever the decks. */
   readonly isEven?: boolean;
@@ -50,13 +50,13 @@ export const profiles = {
     days: DAYS,
   },
   even: { ...usual, name: '45 minutes, half of the battles won', isEven: true, days: 21 },
-  /** Some 130 yuan a month. */
+  /** About 130 yuan a month. */
   payer: {
     ...usual,
     name: '45 minutes, 130 yuan a month',
     buys: { monthCard: 30, medalPass: 28, weeklyPack: 28 },
   },
-  /** Some 1900 yuan a month. */
+  /** About 1900 yuan a month. */
   rich: {
     ...usual,
     name: '45 minutes, 1900 yuan a month',

@@ -4,12 +4,12 @@ import { type Currency, currencies, type Page, type Story } from './Diary';
 const DECK = 5;
 export const SEASON = 28;
 const LEVELS = [5, 8, 10, 12];
-/** The days that are looked at: the last one of a season, not the first of the next. */
+/** The days in the report: the last of a season, not the first of the next. */
 const DAYS = [1, 7, 28, 56, 84];
 
 type Book = Story['gained'];
 
-/** The day on which half of the players have come so far; infinity if they never did. */
+/** The day by which half of the players have come this far; infinity if they never do. */
 export const dayOf = (stories: readonly Story[], isSo: (page: Page) => boolean): number =>
   median(
     stories.map(({ pages }) => {
@@ -18,7 +18,7 @@ export const dayOf = (stories: readonly Story[], isSo: (page: Page) => boolean):
     }),
   );
 
-/** When there is a whole deck of plants of this level. */
+/** When there is a whole deck of plants at this level. */
 export const deckOfLevel = (stories: readonly Story[], level: number): number =>
   dayOf(stories, ({ plants }) => (plants[DECK - 1] ?? 0) >= level);
 
@@ -34,7 +34,7 @@ const passesOf = (stories: readonly Story[]): number[][] =>
 export const passLevelOn = (stories: readonly Story[], day: number): number =>
   median(passesOf(stories).map((levels) => levels[day - 1] ?? 0));
 
-/** The season's day on which half of the players have come so far in the medal pass. */
+/** The day of the season by which half of the players have come this far in the medal pass. */
 export const passDay = (stories: readonly Story[], level: number): number =>
   median(
     passesOf(stories).map((levels) => {
@@ -48,7 +48,7 @@ export const totalOf = (book: Book, currency: Currency): number =>
 
 const short = (value: number) => (value < 10 ? value.toFixed(1) : String(Math.round(value)));
 
-/** A day's mean, and by what it came or went. */
+/** The daily mean, broken down by source or use. */
 function flowOf(books: readonly Book[], currency: Currency, days: number): string {
   const perDay = (of: (book: Book) => number) => mean(books.map(of)) / days;
   const parts = [...new Set(books.flatMap((book) => [...book.keys()]))]
@@ -74,7 +74,7 @@ function* progress(stories: readonly Story[]): Generator<string> {
   }
 }
 
-/** How players of a kind get on, and what they live on. */
+/** How players of a kind progress, and what they live on. */
 export function* report(stories: readonly Story[]): Generator<string> {
   const days = stories[0]?.pages.length ?? 0;
   const decks = LEVELS.map((level) => [level, deckOfLevel(stories, level)] as const)

@@ -13,11 +13,11 @@ import { bestPlants, canUpgrade } from './garden';
 type Price = readonly [code: number, amount: number];
 
 const { super_asset_val: SUPER = 0, wish_value: WISHES = 0 } = ShopEData.ShopStaticEData ?? {};
-/** So many wait for the next days. */
+/** How many to keep for the next days. */
 const TICKETS = 3;
 /** Fen in a yuan. */
 const FEN = 100;
-/** Evolution keys for any chest. */
+/** The evolution keys that any chest could cost. */
 const ANY_CHEST = Math.max(
   ...Object.values(ChestEData.ChestEData ?? {}).map(({ cost_key }) => cost_key[0]?.[1] ?? 0),
 );
@@ -27,7 +27,7 @@ function pricesOf(good: number): readonly Price[] {
   return assets.length > 0 ? assets : [[asset_type, asset_val]];
 }
 
-/** Buys of each good as many as are wanted, as long as the server sells it. */
+/** Buys as many of each good as wanted, as long as the server sells them. */
 function buy(client: Client, shop_id: ShopType, wants: (good: number) => boolean): void {
   const { items = [] } = client.ask(10700, { shop_id }) ?? {};
   client.ask(10708, { shop_id });
@@ -37,7 +37,7 @@ function buy(client: Client, shop_id: ShopType, wants: (good: number) => boolean
   }
 }
 
-/** Diamonds are kept for the next super box. What is left over may go. */
+/** Diamonds are saved for the next super box; anything beyond that can be spent. */
 const canSpare =
   ({ player }: Client, kept: Readonly<Record<number, number>> = { [Asset.DIAMOND]: SUPER }) =>
   (good: number) =>
@@ -51,7 +51,7 @@ export function superBox(client: Client): void {
   const open = Object.values(ShopEData.ShopWishEData ?? {})
     .map(({ zw_bid }) => zw_bid)
     .filter((plant) => !isComplete(client.player, plant))
-    // Those that the player has come before those that he could have.
+    // Plants the player already owns come first.
     .sort((a, b) => ((plants.get(b)?.bid ?? 0) % 100) - ((plants.get(a)?.bid ?? 0) % 100));
   if (heldOf(client.player, Asset.WISH) >= WISHES)
     client.ask(10705, { item_bids: open.slice(0, 3) });
@@ -60,7 +60,7 @@ export function superBox(client: Client): void {
 /** Boxes for keys and hearts. */
 export const boxShop = (client: Client): void => buy(client, ShopType.Box, canSpare(client));
 
-/** What is free, and cards for the deck while no plant waits for the gold. */
+/** Takes free goods, and cards for the deck while no plant is waiting for the gold. */
 export function dailyShop(client: Client): void {
   const { player } = client;
   const deck = new Set(bestPlants(player).map(({ bid }) => groupOf(bid)));
@@ -71,7 +71,7 @@ export function dailyShop(client: Client): void {
   });
 }
 
-/** Everything that the union's coins can buy, and keys for what is left over then. */
+/** Everything that the union's coins can buy, then keys for the rest. */
 export function unionShop(client: Client): void {
   buy(client, ShopType.Union, canSpare(client, {}));
   const stock = shops.get(ShopType.Union)?.stockOf(client.player);
@@ -84,7 +84,7 @@ export function unionShop(client: Client): void {
   buy(client, ShopType.Exchange, canSpare(client, kept));
 }
 
-/** Only payers have so many diamonds. */
+/** Only paying players have this many diamonds. */
 export function diamondShops(client: Client): void {
   buy(client, ShopType.Legend, canSpare(client));
   buy(client, ShopType.Gold, canSpare(client));

@@ -8,7 +8,7 @@ import { cardAttributes } from '../../src/rules/attributes';
 import { cardStrength } from '../../src/rules/strength';
 import { mean } from '../balance/figures';
 
-/** How good each plant is in battle beside a common one of the first level: as it is, and evolved. */
+/** The strength of each plant, unevolved and evolved, relative to a common one at level 1. */
 const strengths = new Map(
   Object.entries(PlantSubEData.PlantEData ?? {}).map(([bid, row]) => {
     const group = PlantEData.PlantAttrGroupEData?.[row.group] ?? { card_attr: {} };
@@ -21,7 +21,7 @@ const strengths = new Map(
 export const strengthOf = ({ bid, evolved }: OwnedPlant): number =>
   strengths.get(bid)?.[evolved] ?? 0;
 
-/** With what gems and the player's level add to all attacks. */
+/** Includes what gems and the player's level add to all attacks. */
 export function deckStrength(player: Player): number {
   const [, more = 0] = bonusesOf(player).find(([code]) => code === AttrVOCodeType.HURT) ?? [];
   return mean(deckOf(player).map(strengthOf)) * (1 + more / ATTR_RATIO);

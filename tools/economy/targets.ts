@@ -12,14 +12,14 @@ const PASS_LEVELS = 40;
 
 const found = (text: string, ...limits: Limit[]): Finding => ({ text, limits });
 
-/** Of the third month, on average. */
+/** The average per month, over the third month. */
 const perMonth = (stories: readonly Story[], count: (page: Page) => number): number =>
   mean(
     stories.map(({ pages }) => pages.slice(-MONTH).reduce((total, page) => total + count(page), 0)),
   );
 
 const upgradesAtFirst: Target = ({ firstHour }) => {
-  // Who comes back from no battle hasn't waited.
+  // A zero means that there was no battle in between, and so no wait.
   const waits = firstHour.flatMap((story) => story.waits.filter((battles) => battles > 0));
   const short = share(waits.map((battles) => battles <= 2));
   const text = `in the first hour, the next upgrade comes after two battles at most in ${short} %`;
@@ -38,7 +38,7 @@ const savings: Target = ({ usual }) => {
   return found(text, atLeast('days', days, 29));
 };
 
-/** How much of what comes in is spent again, in all ways of playing. */
+/** How much of the income is spent again, for all ways of playing. */
 function useOf(currency: Currency, { short, usual, long }: Stories): number {
   const uses = [short, usual, long].map((stories) => {
     const [gained, spent] = (['gained', 'spent'] as const).map((book) =>
@@ -72,7 +72,7 @@ const opening =
     return found(`${who} has all features on day ${day}`, atMost('day', day, FORTNIGHT));
   };
 
-/** @param most days that his deck may be ahead of that of who never pays */
+/** @param most how many days ahead the deck may be of that of a player who never pays */
 const lead =
   (kind: Kind, who: string, most: number): Target =>
   (stories) => {

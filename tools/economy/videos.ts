@@ -4,7 +4,7 @@ import { type Client, isDone } from './Client';
 const BUILD = 1;
 const [GOLD, BOX] = [1, 2];
 
-/** A video for one of the free boxes. Their list tells whether it counted. */
+/** Watches a video for one of the free boxes. The box's list shows whether it counted. */
 function freeBox(client: Client, goods_id: number): boolean {
   const stateOf = () => JSON.stringify(client.last(10750)?.items);
   const before = stateOf();
@@ -12,7 +12,7 @@ function freeBox(client: Client, goods_id: number): boolean {
   return stateOf() !== before;
 }
 
-/** What videos bring, the best first. Each tells whether there was something to watch one for. */
+/** The uses of videos, best first. Each returns whether there was something to watch one for. */
 const offers: readonly ((client: Client) => boolean)[] = [
   (client) => isDone(client.ask(10603)),
   (client) => isDone(client.ask(15724, { id: BUILD })),
@@ -21,5 +21,5 @@ const offers: readonly ((client: Client) => boolean)[] = [
   (client) => [3, 1].some((box) => freeBox(client, box)),
 ];
 
-/** Watches a video. False if there is none now. */
+/** Watches a video. Returns false if there is no use for one now. */
 export const watchVideo = (client: Client): boolean => offers.some((offer) => offer(client));

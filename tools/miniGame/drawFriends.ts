@@ -3,11 +3,11 @@ import type { FakeMiniGame } from '../../engine/testing/FakeMiniGame';
 const FRIENDS = ['Violet', 'Basil', 'Iris', 'Mint', 'Rosa', 'Linden', 'Clover'];
 const ROW = 104;
 
-/** What the game tells the open data context. */
+/** The game's message to the open data context. */
 interface Message {
-  /** 1: battles against each other, 2: battles side by side. */
+  /** 1 for versus battles, 2 for co-op. */
   readonly type?: number;
-  /** How many rounds a friend has come through. */
+  /** The text for the number of rounds a friend has survived. */
   readonly round_fmt?: string;
 }
 
@@ -38,7 +38,7 @@ function draw(canvas: HTMLCanvasElement, message: Message): void {
   }
 }
 
-/** Shows the player's friends where the platform does, which alone knows them. */
+/** Shows the player's friends in the platform's open data context, which alone knows them. */
 export function drawFriends({ openData }: FakeMiniGame): void {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width: 600, height: 720 });

@@ -2,14 +2,15 @@ import { type FakeButton, FakeMiniGame, useFakeMiniGame } from '../../engine/tes
 import { drawFriends } from './drawFriends';
 
 /**
- * A mini-game platform in a page of the development server: `?mini=wechat&player=Violet`. What else
- * stands in the address is the game's launch query. Where the platform would ask the player, the browser does.
+ * Stands in for a mini-game platform, in a page of the development server:
+ * `?mini=wechat&player=Violet`. Anything else in the address becomes the game's launch query. Where
+ * the platform would ask the player, the browser does.
  */
 const { mini = '', player, ...query } = Object.fromEntries(new URLSearchParams(location.search));
 const game = useFakeMiniGame(mini, new FakeMiniGame(player));
 game.launch = { scene: 1001, query };
 
-/** What the player may refuse. */
+/** What to ask for calls that the player may refuse. */
 const questions: Readonly<Record<string, string>> = {
   pay: 'Pay?',
   hwPay: 'Pay?',
@@ -31,7 +32,7 @@ function playVideo(): void {
   game.videos.at(-1)?.close(confirm('A video plays. Watch it to its end?'));
 }
 
-/** Lays the platform's button over the game, which has said where it belongs. */
+/** Places the platform's button over the game, where the game has asked for it. */
 function place(button: FakeButton | undefined): void {
   const box = document.querySelector('canvas')?.getBoundingClientRect();
   if (!button || !box) return;

@@ -8,14 +8,14 @@ import { launchOptions } from '../chromium';
 const PAGE = 'tools/page/page.html';
 const MODULES = 'page-modules';
 
-/** With them, the game of the headless tests runs in a page, and is drawn. */
+/** They let the game from the headless tests run and be drawn in a page. */
 const standIns: readonly [RegExp, string][] = [
   [/^node:/, 'node.ts'],
   [/^vitest$/, 'vitest.ts'],
   [/\/startClient$/, 'startClient.ts'],
 ];
 
-/** Puts the modules into the page, by their paths. */
+/** Puts the modules into the page, by path. */
 const pageModules = (paths: readonly string[]): Plugin => ({
   name: MODULES,
   enforce: 'pre',
@@ -35,11 +35,11 @@ const pageModules = (paths: readonly string[]): Plugin => ({
 });
 
 /**
- * Runs functions of this project's modules inside a page of real Chromium: for screenshots and for
- * benchmarks. The page is empty, and its code is built as that of the game is.
+ * Runs functions of this project's modules inside a page of a real Chromium, for screenshots and
+ * benchmarks. The page is empty, and its code is built like the game's.
  */
 export class Workbench {
-  /** Many pages have the same to complain about. */
+  /** Messages already printed: many pages have the same complaints. */
   private readonly told = new Set<string>();
 
   private constructor(
@@ -54,10 +54,10 @@ export class Workbench {
     const outDir = `.build/pages/${process.pid}`;
     const built = build({
       logLevel: 'warn',
-      // The game of players lacks what only mini-games need.
+      // Leaves out what only mini-games need, as in the players' build.
       mode: 'page',
       plugins: [pageModules(modules)],
-      // One file, since all of it is needed. Errors in the page name the functions.
+      // A single file, since all of it is needed, with function names for errors in the page.
       build: {
         outDir,
         minify: false,
@@ -97,7 +97,7 @@ export function call<Result>(
   name: string,
   ...values: unknown[]
 ): Promise<Result> {
-  // As text, which no tool rewrites on its way into the page.
+  // Passed as a string, which no tool rewrites on its way into the page.
   const [path, key, data] = [module, name, values].map((value) => JSON.stringify(value));
   return page.evaluate(`modules[${path}][${key}](...${data})`);
 }

@@ -7,7 +7,7 @@ import type { MiniGameName } from '../../test/game/miniGame';
 import { random } from '../../test/game/random';
 import { drawFriends } from '../miniGame/drawFriends';
 
-/** Who plays: a function of one of the page's modules prepares him. */
+/** The player: prepared by a function in one of the page's modules. */
 export interface Who {
   module: string;
   name: string;
@@ -21,11 +21,11 @@ declare global {
 
 const FRAME = 1000 / 60;
 const OPENING = 1000;
-/** Once nothing has come for so long, nothing more will. */
+/** After this long without new views, no more will open. */
 const ALONE = 3000;
 const ALWAYS_OPEN = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 
-/** The page's game. Time stands still in it, and nothing is drawn, until somebody asks for it. */
+/** The page's game. Its time stands still and nothing is drawn unless requested. */
 export let game: Game;
 let draw: () => void;
 let hands: Iterator<void> | null = null;
@@ -36,7 +36,7 @@ function take(started: Game): void {
   frameHooks.draw = () => {};
 }
 
-/** Plays to the main screen. Who looks twice sees the same: chance follows the seed. */
+/** Plays to the main screen. With the same seed, the result is always the same. */
 export async function enter(
   { module, name }: Who,
   seed: number,
@@ -66,7 +66,7 @@ export async function enterAs(
   await sendGuestsHome();
 }
 
-/** Somebody opens the game for the first time, and sees the tutorial. */
+/** Opens the game for the first time, which shows the tutorial. */
 export async function enterUntaught(seed = 1): Promise<void> {
   Math.random = random(seed);
   take(await Game.startUntaught());
@@ -74,13 +74,13 @@ export async function enterUntaught(seed = 1): Promise<void> {
   game.chooseServer();
 }
 
-/** Gifts and offers open by themselves, one after the other. Each is closed, until no more come. */
+/** Gifts and offers open by themselves, one after the other. Closes each until no more come. */
 async function sendGuestsHome(): Promise<void> {
   const guests = () => game.views().filter((view) => !ALWAYS_OPEN.includes(view));
   for (let alone = 0; alone < ALONE; alone += 100) {
     await pass(100);
     if (guests().length === 0) continue;
-    // Some only pass by.
+    // Some close by themselves.
     await pass(OPENING);
     guests().forEach(close);
     alone = 0;
@@ -97,13 +97,13 @@ export function close(view: string): void {
   if (view !== 'UIMain') uiManager.close(UIID[view as keyof typeof UIID]);
 }
 
-/** The path of a node, or a text. */
+/** `spot` is the path of a node, or a text. */
 export function tap(spot: string): void {
   if (spot.includes('/')) game.tap(spot);
   else game.tapText(spot);
 }
 
-/** From now on somebody does something in each frame. */
+/** From now on the player acts in each frame. */
 export function engage(player: Iterator<void>): void {
   hands = player;
 }
@@ -120,36 +120,36 @@ export async function pass(ms: number): Promise<void> {
   }
 }
 
-/** Shows the game as it is, with all pictures and letters. */
+/** Draws the game's current state, with all pictures and letters. */
 export async function look(): Promise<void> {
   do {
     draw();
     await Promise.all([picturesArrived(), document.fonts.ready]);
-    // Letters that have come are painted with the next frame.
+    // Newly loaded letters are painted in the next frame.
     await new Promise((done) => setTimeout(done));
     draw();
   } while (document.fonts.status === 'loading');
 }
 
-/** One frame as players have it. */
+/** Draws a frame like in the players' game. */
 export function drawFrame(): void {
   step();
   draw();
 }
 
-/** Nodes without a size hold others that have one. */
+/** Nodes without a size may contain others that have one. */
 function countSeen(node: Node, sight: Rect): number {
   if (!node.active || (node.width > 0 && !node.worldBox().intersects(sight))) return 0;
   return node.children.reduce((sum, child) => sum + countSeen(child, sight), 1);
 }
 
-/** How much there is on the screen. */
+/** The number of nodes on the screen. */
 export function size(): number {
   const { width, height } = screen.visibleSize;
   return countSeen(scene, new Rect(0, 0, width, height));
 }
 
-/** The list in the middle of the screen runs to an edge. */
+/** Scrolls the list in the middle of the screen to an edge. */
 export function scroll(edge: 'top' | 'bottom', seconds: number): void {
   const { width, height } = screen.visibleSize;
   const middle = { x: width / 2, y: height / 2 };

@@ -27,10 +27,10 @@ interface Options {
   cache?: string;
 }
 
-/** Part of the version, so that a change of how pages are made makes them anew. */
+/** Part of the version, so that changes to how pages are made rebuild them. */
 const packing = sourceText('tools/pictures/buildPictures.ts', 'tools/pictures/pack.ts');
 
-/** Renders what changed, packs it into pages and writes them with their index. */
+/** Renders what has changed, packs it into pages and writes them with their index. */
 export async function buildPictures({
   sets = pictureSets,
   animations = allAnimations,
@@ -103,7 +103,7 @@ async function versionIn(indexFile: string): Promise<string | undefined> {
   return text && (JSON.parse(text) as PictureIndex).version;
 }
 
-/** Moves the frames of animations to an index of their own, since nobody needs them at the start. */
+/** Moves the frames of animations, which aren't needed at the start, to an index of their own. */
 async function writeClips(
   animations: Animations,
   index: PictureIndex,
@@ -122,7 +122,7 @@ async function writeClips(
   await writeWhole(join(output, file), JSON.stringify(clips));
 }
 
-/** Pages and clip indexes of former builds. */
+/** Removes the pages and clip indexes of earlier builds. */
 async function removeOthers(output: string, { pages, clips }: PictureIndex): Promise<void> {
   const current = new Set([clips?.file, ...pages.map(({ file }) => file)]);
   const made = /\.webp$|^clips-.*\.json$/;
@@ -138,11 +138,11 @@ function versionOf(sets: [string, Picture][][], fonts: PictureIndex['fonts']): s
     .digest('hex');
 }
 
-/** No browser shows an old page for a new one, and builds side by side never mix their pages. */
+/** Browsers can't mistake an old page for a new one, and parallel builds never mix their pages. */
 const fileName = (name: string, { version }: PictureIndex, ending = 'webp') =>
   `${name}-${version.slice(0, 10)}.${ending}`;
 
-/** Packs a set's pictures of one fineness into pages of their own. */
+/** Packs a set's pictures of one resolution into pages of their own. */
 async function writeShared(
   shared: Entry[],
   scale: number,
@@ -159,14 +159,14 @@ async function writeShared(
     const place = places.get(image);
     if (place) index.frames[path] = frame(picture, image, place, scale);
   }
-  // The battle's pictures are coarser and move: nobody sees what its smaller files leave out.
+  // The battle's pictures are coarser and in motion, so the loss from smaller files is invisible.
   const quality =
     scale < textureScale
       ? { quality: 84, alphaQuality: 85 }
       : { quality: 90, alphaQuality: 100, smartSubsample: true };
   const jobs = [...pages].map(async ([page, placed]) => {
     const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
-    // Even, since small screens get the page in half its size.
+    // An even number, because small screens get the page at half its size.
     const height = Math.ceil(bottom / 2) * 2;
     const pixels = new Uint32Array(pageSize * height);
     for (const [image, place] of placed) copyWithEdge(image, pixels, place);
@@ -195,7 +195,7 @@ function frame(picture: Picture, image: Rendered, place: Place, scale: number): 
   return border ? { ...found, border } : found;
 }
 
-/** Copies the picture with its outermost pixels repeated all around. */
+/** Copies the picture, repeating its outermost pixels all around. */
 function copyWithEdge({ w, h, pixels }: Rendered, page: Uint32Array, { x, y }: Place): void {
   const from = new Uint32Array(new Uint8Array(pixels).buffer);
   for (let row = -gap; row < h + gap; row++) {

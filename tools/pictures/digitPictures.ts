@@ -5,13 +5,13 @@ import type { PictureFont } from '../../engine/resources/PictureIndex';
 import { titleFont } from './svg';
 
 const DOTS = 5;
-/** The width of one, edges included. */
+/** The width of a dot, edges included. */
 const DOT = 12;
 
-/** One picture for each character of the digit fonts, and the table that finds them. */
+/** One picture per character of the digit fonts, and the table to find them. */
 export function digitPictures(fonts: Record<string, DigitFont>): {
   pictures: Pictures;
-  /** Those of the battle. */
+  /** The pictures for battles. */
   later: Pictures;
   fonts: Record<string, PictureFont>;
 } {
@@ -61,7 +61,7 @@ function dots(lit: number, y: number, { colour, outline }: Digits): Layer[] {
   });
 }
 
-/** The highest levels have rays around it. */
+/** The highest levels have rays around the badge. */
 function badgeBehind(size: number, colour: string, rays: boolean): string {
   const middle = size / 2;
   const disc = (radius: number, fill: string) =>

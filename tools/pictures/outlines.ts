@@ -8,7 +8,10 @@ export interface TextOutline {
   width: number;
 }
 
-/** Draws text by a font's own outlines, so that it looks the same on every machine, whatever fonts it has. */
+/**
+ * Draws text from the font's own outlines, so that it looks the same on every machine, whatever
+ * fonts are installed.
+ */
 export class FontOutlines {
   private readonly font: Font;
 

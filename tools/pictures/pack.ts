@@ -10,10 +10,13 @@ export interface Place {
 }
 
 export const pageSize = 2048;
-/** Room around each picture, filled with its own edge: neighbours never shine through, even in small ones. */
+/**
+ * The space around each picture, filled with its own edge, so that neighbours never shine through,
+ * even at small sizes.
+ */
 export const gap = 4;
 
-/** Puts boxes on shelves, the tallest first, page after page from `firstPage` on. */
+/** Puts boxes on shelves, tallest first, filling page after page from `firstPage` on. */
 export function pack<T extends Box>(boxes: Iterable<T>, firstPage: number): Map<T, Place> {
   const places = new Map<T, Place>();
   const shelf = { page: firstPage, x: 0, y: 0, height: 0 };

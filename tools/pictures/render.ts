@@ -8,7 +8,7 @@ import type { Picture } from '../../assets/pictures/Picture';
 import { sourceText, writeWhole } from '../files';
 import { sourceVersions, toSvg } from './svg';
 
-/** A picture's pixels (RGBA) without its transparent margins; left and top count pixels. */
+/** A picture's pixels (RGBA) without its transparent margins; left and top are in pixels. */
 export interface Rendered {
   left: number;
   top: number;
@@ -17,12 +17,12 @@ export interface Rendered {
   pixels: Buffer;
 }
 
-/** Pixels per design unit: a phone shows at most 2, so pictures stay sharp on all of them. */
+/** Pixels per design unit. Phones show at most 2, so pictures stay sharp on all of them. */
 export const textureScale = 2;
 
 export const scaleOf = ({ alone, fineness = textureScale }: Picture): number => alone ?? fineness;
 
-/** Part of each hash, so that a change of how pictures are drawn renders them anew. */
+/** Part of each hash, so that changes to how pictures are drawn render them again. */
 const drawing =
   sourceVersions +
   sourceText('tools/pictures/svg.ts', 'tools/pictures/outlines.ts', 'tools/pictures/render.ts');
@@ -31,15 +31,15 @@ export function pictureHash(picture: Picture): string {
   return createHash('sha1').update(drawing).update(JSON.stringify(picture)).digest('hex');
 }
 
-/** Takes pictures from the cache folder and renders those that it hasn't. */
+/** Takes pictures from the cache folder, and renders the missing ones. */
 export class Renderer {
-  /** How many pictures weren't in the cache. */
+  /** The number of pictures that weren't in the cache. */
   rendered = 0;
   private readonly images = new Map<string, Promise<Rendered>>();
 
   constructor(private readonly cache: string) {}
 
-  /** Equal recipes give the same object. */
+  /** Equal recipes return the same object. */
   get(path: string, picture: Picture): Promise<Rendered> {
     const hash = pictureHash(picture);
     const image = this.images.get(hash) ?? this.load(path, picture, join(this.cache, hash));
@@ -71,7 +71,7 @@ async function render(picture: Picture): Promise<Rendered> {
   return picture.border || picture.alone || picture.whole ? whole : trim(whole);
 }
 
-/** Cuts the transparent margins off but for one pixel, which keeps the edges smooth. */
+/** Cuts off the transparent margins except for one pixel, which keeps the edges smooth. */
 function trim(whole: Rendered): Rendered {
   const { w, h, pixels } = whole;
   let [left, top, right, bottom] = [w, h, -1, -1];

@@ -18,7 +18,7 @@ const require = createRequire(import.meta.url);
 const iconPackage = '@iconify-json/fluent-emoji-flat';
 const chinesePackage = '@fontsource/zcool-kuaile';
 
-/** Changes with the packages that pictures are made of. */
+/** Changes with the packages that pictures are made from. */
 export const sourceVersions: string = [iconPackage, '@fontsource/lilita-one', chinesePackage]
   .map((name) => require(`${name}/package.json`).version)
   .join(' ');
@@ -35,7 +35,7 @@ export function titleFont(): FontOutlines {
 
 const slices = new Map<string, FontOutlines>();
 
-/** Of the files in which the characters of the Chinese title font lie. */
+/** The file of the Chinese title font that contains the character. */
 function sliceWith(char: string): FontOutlines {
   const ranges: Record<string, string> = require(`${chinesePackage}/unicode.json`);
   const code = char.codePointAt(0) ?? 0;
@@ -78,7 +78,7 @@ export function toSvg({ width, height, layers }: Picture, scale: number): string
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}">${body}</svg>`;
 }
 
-/** Names must differ in the whole document: those of a group begin with the group's own. */
+/** Names must be unique in the whole document: those in a group start with the group's own. */
 function drawLayers(layers: Layer[], group = ''): string {
   return layers.map((layer, i) => drawLayer(layer, `${group}${i}`)).join('');
 }
@@ -98,7 +98,7 @@ function drawGroup({ group, move, clip, edge, opacity }: GroupLayer, index: stri
   return place ? `<g${place}>${drawn}</g>` : drawn;
 }
 
-/** Spreads the shape by blurring it and cutting the blur off: unlike a dilation this keeps corners round. */
+/** Expands a shape by blurring it and cutting off the blur, which keeps corners round. */
 function edgeFilter(edge: NonNullable<GroupLayer['edge']>, index: string): string {
   const { colour, width, shade } = edge;
   const spread = `<feGaussianBlur in="SourceAlpha" stdDeviation="${width * 0.8}"/><feComponentTransfer><feFuncA type="linear" slope="14" intercept="-1.1"/></feComponentTransfer>`;
@@ -119,7 +119,7 @@ function drawIcon(layer: IconLayer, index: string): string {
   const scale = size / icons.width;
   const half = icons.width / 2;
   const place = `translate(${x} ${y}) scale(${scale}) rotate(${turn} ${half} ${half})${flip ? ` translate(${icons.width} 0) scale(-1 1)` : ''}`;
-  // Names inside icons are short and would clash where a picture has several.
+  // Names inside icons are short, and would clash where a picture has several.
   const body = found.body.replace(/(id="|url\(#|href="#)/g, `$1i${index}`);
   const filters = colourFilters(layer);
   const coloured = filters

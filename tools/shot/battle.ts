@@ -4,14 +4,14 @@ import { enterMode } from '../../test/game/fighting';
 import { engage, game } from '../page/play';
 import { fight } from './hands';
 
-/** Looks for a battle, which somebody then fights while time passes. He merges once so many plants stand. */
+/** Searches for a battle, which is then played. Plants are merged once there are this many. */
 export function begin(battle: string, mergeFrom: number): void {
   if (battle === 'versus') game.tap('FightMain/fightNode/startBtn');
   else enterMode(game, modeOf(battle));
   engage(fight(game, mergeFrom));
 }
 
-/** Its button may be locked still. */
+/** The mode's button may still be locked. */
 const modeOf = (battle: string): Mode =>
   (battle === 'coop' && searched.get(MatchType.BATTLE_TYPE_COORDINATION)) ||
   adventure(Number(battle));

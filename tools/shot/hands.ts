@@ -5,10 +5,10 @@ import { PoolType } from '../../src/util/PoolType';
 import { answerResult, canCall, pairOf, plantsOf, resultOf } from '../../test/game/fighting';
 import type { Game } from '../../test/game/Game';
 
-/** Frames. */
+/** In frames. */
 const PAUSE = 20;
 const DRAG = 15;
-/** So long a result can be read. */
+/** How long a result stays on screen, in frames. */
 const RESULT = 240;
 
 function* rest(frames: number): Generator<void> {
@@ -32,7 +32,7 @@ function* drag(from: Node, to: Node): Generator<void> {
   finger.up(end);
 }
 
-/** A card of the deck that can be raised. */
+/** A card in the deck that can be raised. */
 function cardOf({ modules: { assetsMgr } }: Game): Node | undefined {
   const cards = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV) ?? [];
   const energy = assetsMgr.getCharacterData()?.sp ?? 0;
@@ -41,8 +41,8 @@ function cardOf({ modules: { assetsMgr } }: Game): Node | undefined {
 }
 
 /**
- * Fights as a person does, a frame with each step: calls when he can, merges equal plants once so many
- * stand, and goes on from the result.
+ * Fights like a person, with one frame per step: calls when possible, merges equal plants once
+ * there are this many, and leaves the result.
  */
 export function* fight(game: Game, mergeFrom: number): Generator<void> {
   for (;;) {

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 
-/** Of a phone that is 393 pixels wide, in which they are counted. */
+/** For a phone 393 pixels wide, in its pixels. */
 const INSETS = { top: 59, bottom: 34 };
 const BAR =
   'position:fixed;left:50%;transform:translateX(-50%);background:#000;pointer-events:none';
 
-/** Tells the page that an island and a home bar lie over it, and draws them. */
+/** Tells the page that an island and a home bar cover part of it, and draws them. */
 export async function addIsland(page: Page): Promise<void> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setSafeAreaInsetsOverride', { insets: INSETS });

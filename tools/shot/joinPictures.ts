@@ -3,7 +3,7 @@ import sharp from 'sharp';
 const COLUMNS = 6;
 const GAP = 8;
 const CAPTION = 28;
-/** Each picture becomes this wide at most. */
+/** The maximum width of each picture. */
 const WIDTH = 300;
 
 const caption = (text: string, width: number) =>
@@ -12,7 +12,7 @@ const caption = (text: string, width: number) =>
       font-size="20" fill="white">${text}</text></svg>`,
   );
 
-/** One sheet with all pictures of a series, each below its name. */
+/** Joins all pictures of a series on one sheet, each below its name. */
 export async function joinPictures(
   pictures: readonly { name: string; image: Buffer }[],
   path: string,

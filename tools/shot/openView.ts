@@ -5,12 +5,12 @@ import { UICF } from '../../src/ui/UICF';
 import { UIID } from '../../src/ui/UIID';
 import { uiManager } from '../../src/ui/uiManager';
 
-/** The number of a view that is named as in `UIID`: "UINotify". */
+/** The number of a view by its name in `UIID`, such as "UINotify". */
 export function viewId(name: string): UIID | undefined {
   return Object.hasOwn(UIID, name) ? UIID[name as keyof typeof UIID] : undefined;
 }
 
-/** Opens a view over the garden as the game does. */
+/** Opens a view over the garden, the way the game does. */
 export function openView(id: UIID, data: unknown): Promise<void> {
   canvas.addChild(garden());
   canvas.addComponent(AudioMgr);

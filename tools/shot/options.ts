@@ -46,7 +46,7 @@ function sizes(text: string): { width: number; height: number }[] {
   });
 }
 
-/** Prefabs stand by themselves or behind the last part of their path; in the game there are only views. */
+/** Prefabs are given by path or by the last part of it; in the game there are only views. */
 function refuseUnknownViews(views: readonly string[], isPlayed: boolean): void {
   const files = readdirSync('assets', { recursive: true, encoding: 'utf8' });
   const isPrefab = (name: string) => files.some((file) => `/${file}`.endsWith(`/${name}.ts`));
@@ -57,7 +57,7 @@ function refuseUnknownViews(views: readonly string[], isPlayed: boolean): void {
   }
 }
 
-/** What is wanted, or nothing when no view is named. */
+/** The parsed options, or undefined when no view is named. */
 export function readOptions(args: string[]) {
   const text = (value = '') => ({ type: 'string', default: value }) as const;
   const flag = { type: 'boolean', default: false } as const;
@@ -88,7 +88,7 @@ export function readOptions(args: string[]) {
     island: values.island,
     wait: Number(values.wait),
     out: values.out,
-    /** Their names are told in those of the pictures. */
+    /** The pictures' names include those of the players. */
     as: values.as !== '',
     players: list(values.as || (isPlayed ? 'newcomer' : '')),
     taps: list(values.tap),

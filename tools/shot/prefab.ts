@@ -15,7 +15,7 @@ interface Shot {
   wait: number;
 }
 
-/** Draws a view in this page. Returns once pictures and fonts are there and `wait` is over. */
+/** Draws a view in this page. Returns once pictures and fonts have loaded and `wait` is over. */
 export async function show({ view, data, language = 'en', wait }: Shot): Promise<void> {
   const known = languages.find((name) => name === language);
   if (!known) throw new Error(`--language ${language}: write ${languages.join(' or ')}.`);
@@ -28,7 +28,7 @@ export async function show({ view, data, language = 'en', wait }: Shot): Promise
   const id = viewId(view);
   if (id) await openView(id, data);
   else await showPrefab(view, (data ?? {}) as ShownTexts);
-  // The first frames ask for the pictures and for the letters of the texts.
+  // The first frames request the pictures and the letters of the texts.
   await pause(100);
   await Promise.all([picturesArrived(), document.fonts.ready]);
   await pause(100 + wait);

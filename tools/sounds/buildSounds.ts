@@ -9,10 +9,10 @@ import { encodeFlac } from './flac';
 import { encodeMp3, LEAD } from './mp3';
 import { sampleRate, soundLength, synthesise } from './synthesise';
 
-/** Seconds from which on a file takes less as MP3. Shorter ones must come without any delay. */
+/** From this many seconds on, MP3 files are smaller. Shorter sounds must start at once. */
 const LONG = 1.5;
 
-/** Part of each file's name, so that a change of the synthesiser makes all sounds anew. */
+/** Part of each file's name, so that changes to the synthesiser rebuild all sounds. */
 const synthesiser = sourceText(
   'tools/sounds/synthesise.ts',
   'tools/sounds/flac.ts',
@@ -20,8 +20,8 @@ const synthesiser = sourceText(
 );
 
 /**
- * Writes the sounds and their index. A file is named by what it's made of: one that is there
- * already needn't be made again.
+ * Writes the sounds and their index. A file is named after what it is made from, so an existing one
+ * needn't be made again.
  */
 export async function buildSounds({
   sounds = allSounds,

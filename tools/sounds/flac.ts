@@ -1,4 +1,4 @@
-/** Writes samples as FLAC: half of a WAV file, without loss, and loops stay free of gaps. */
+/** Writes samples as FLAC: half the size of a WAV file, lossless, and without gaps in loops. */
 
 const blockSize = 4096;
 const parts = 16;
@@ -15,13 +15,13 @@ class BitWriter {
     }
   }
 
-  /** So many zeros and a one. */
+  /** Writes that many zeros and a one. */
   unary(zeros: number): void {
     for (let i = 0; i < zeros; i++) this.write(0, 1);
     this.write(1, 1);
   }
 
-  /** Everything so far, filled up to whole bytes. */
+  /** Returns everything written so far, filled up to whole bytes. */
   end(): number[] {
     while (this.count > 0) this.write(0, 1);
     return this.bytes;
@@ -46,7 +46,7 @@ export function encodeFlac(samples: Float32Array, sampleRate: number): Buffer {
   head.write(0, 3); // one channel
   head.write(15, 5); // 16 bits
   head.write(values.length, 36);
-  for (let i = 0; i < 4; i++) head.write(0, 32); // no check sum
+  for (let i = 0; i < 4; i++) head.write(0, 32); // no checksum
   const frames = [Buffer.from(head.end())];
   for (let start = 0; start < values.length; start += blockSize) {
     frames.push(frame(values.subarray(start, start + blockSize), start / blockSize, sampleRate));
@@ -69,7 +69,7 @@ function frame(block: Int32Array, index: number, sampleRate: number) {
   return Buffer.from([...bytes, sum >> 8, sum & 255]);
 }
 
-/** The block as differences of differences, taken as often as makes them smallest. */
+/** Encodes the block as differences of differences, taken as often as makes them smallest. */
 function subframe(block: Int32Array): number[] {
   let order = 0;
   let rest = Array.from(block);
@@ -92,7 +92,7 @@ function subframe(block: Int32Array): number[] {
   return out.end();
 }
 
-/** Small numbers in few bits: the upper bits counted out, the lower ones as they are. */
+/** Writes small numbers in few bits: the upper bits in unary, the lower ones unchanged. */
 function writePart(out: BitWriter, values: number[]): void {
   const folded = values.map((value) => (value < 0 ? -value * 2 - 1 : value * 2));
   const mean = folded.reduce((sum, value) => sum + value, 0) / Math.max(1, folded.length);

@@ -1,12 +1,13 @@
 import { createMp3Encoder } from 'wasm-media-encoders';
 
 const BITRATE = 48;
-/** Decoders begin a little earlier or later, and blur the ends. */
+/** Decoders start slightly early or late, and blur the ends. */
 export const LEAD = 0.1;
 
 /**
- * Writes a sound as MP3, a quarter of its FLAC file. Before a loop stands its end, and behind it its beginning,
- * so that it closes without a gap wherever exactly its decoder begins; around others it is silent.
+ * Writes a sound as MP3, a quarter of the size of FLAC. A loop is preceded by its end and followed
+ * by its beginning, so that it closes without a gap wherever its decoder starts; other sounds are
+ * surrounded by silence.
  */
 export async function encodeMp3(
   samples: Float32Array,
@@ -22,6 +23,6 @@ export async function encodeMp3(
   }
   const encoder = await createMp3Encoder();
   encoder.configure({ sampleRate, channels: 1, bitrate: BITRATE });
-  // What it answers is its own memory, which the next call overwrites.
+  // The encoder returns its own memory, which the next call overwrites.
   return Buffer.concat([Buffer.from(encoder.encode([whole])), Buffer.from(encoder.finalize())]);
 }

@@ -5,7 +5,7 @@ export const sampleRate = 22050;
 /** Seconds between a sound and its echo. */
 const echoTime = 0.19;
 
-/** Number of samples, echoes included. */
+/** The number of samples, echoes included. */
 export function soundLength({ notes, loop, echo = 0 }: Sound): number {
   const end = Math.max(...notes.map(({ at, length }) => at + length));
   return Math.round((loop ?? end + (echo > 0 ? echoTime * 3 : 0.01)) * sampleRate);
@@ -40,14 +40,14 @@ function addNote(samples: Float32Array, note: Note, wraps: boolean): void {
   }
 }
 
-/** Struck notes die away at once, those that swell hold until their last third. */
+/** Struck notes fade at once; swelling ones hold until their last third. */
 function fade(part: number, swells: boolean): number {
   return swells ? Math.min(1, (1 - part) * 3) : Math.exp(-4 * part) * Math.min(1, (1 - part) * 12);
 }
 
 const wave = (phase: number) => Math.sin(phase * Math.PI * 2);
 
-/** Value at a place in the wave (0 to 1); `part` of the note has passed. */
+/** The value at a point of the wave (0 to 1), when `part` of the note has passed. */
 const voices: Record<Wave, (phase: number, part: number) => number> = {
   sine: wave,
   triangle: (phase) => wave(phase) - wave(phase * 3) / 9 + wave(phase * 5) / 25,
@@ -61,7 +61,7 @@ const voices: Record<Wave, (phase: number, part: number) => number> = {
   noise: () => 0,
 };
 
-/** Noise without what lies above a pitch; the same on every build. */
+/** Noise without anything above a given pitch; the same in every build. */
 function dullNoise(seed: number): (frequency: number) => number {
   let state = Math.round(seed * 1000) | 1;
   let value = 0;
@@ -85,7 +85,7 @@ function addEcho(samples: Float32Array, echo: number, wraps: boolean): void {
   }
 }
 
-/** Music stays quieter than the effects over it. */
+/** Limits the volume, so that music stays quieter than the effects over it. */
 function limit(samples: Float32Array, most: number): Float32Array {
   const peak = samples.reduce((highest, sample) => Math.max(highest, Math.abs(sample)), 0);
   return peak > most ? samples.map((sample) => (sample * most) / peak) : samples;

@@ -1,6 +1,6 @@
 import type { ViewKey } from '../../../src/dataEnum/viewKeys';
 
-/** The language files, as the setting and the resource path name them. */
+/** The language files, by the name used in the setting and the resource path. */
 export const languages = ['ch', 'en'] as const;
 
 /** The same text in each language, in the order of `languages`. */

@@ -1,6 +1,6 @@
 import type { Texts } from './Text';
 
-/** What the server's result codes say. Odd codes are successes; 1009 and 1011 are quiet ones. */
+/** The texts of the server's result codes. Odd codes are successes, 1009 and 1011 silent ones. */
 export const codes: Texts = {
   // Replies with a code of one byte
   7: ['删除成功', 'Deleted'],
@@ -325,7 +325,7 @@ export const codes: Texts = {
   1510: ['进化条件未达成', "This plant can't evolve yet"],
   1512: ['进化药剂不足', 'Not enough evolution stones'],
 
-  // Ranks and the rest
+  // Rankings and others
   1514: ['排行榜暂未开放', "The ranks aren't open yet"],
   1516: ['暂无排行数据', 'No ranks yet'],
   1518: ['赛季结算中', 'The season is being wrapped up'],

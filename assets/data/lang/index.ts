@@ -47,8 +47,8 @@ import { welfare } from './views/welfare';
 import { wheel } from './views/wheel';
 
 /**
- * Texts of the views, one module for each feature. To add one: its key goes into `extraKeys`, its text
- * into the feature's module, in each language side by side.
+ * The texts of the views, with one module per feature. To add one, put its key into `extraKeys` and
+ * its text into the feature's module, with all languages side by side.
  */
 const views: Record<ViewKey, Text> = {
   ...builtInTexts,
@@ -79,7 +79,7 @@ const views: Record<ViewKey, Text> = {
   ...wheel,
 };
 
-/** Texts that rows of the data tables name by their key, see `configKeys`. */
+/** Texts that rows of the data tables refer to by key, see `configKeys`. */
 export const rowTexts: Texts = {
   ...accountTexts,
   ...chatTexts,
@@ -111,7 +111,7 @@ function numbered(): Texts {
   );
 }
 
-/** The language table as the client loads it. Fails when the language lacks a text. */
+/** The language table as loaded by the client. Throws if the language lacks a text. */
 export function languageTable(language: (typeof languages)[number]): Record<string, string> {
   const place = languages.indexOf(language);
   const texts: Texts = { ...codes, ...views, ...numbered() };

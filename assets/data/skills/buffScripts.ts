@@ -3,7 +3,7 @@ import type { BuffArguments, BuffScript, UnitType } from '../../../src/dataEnum/
 import type { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { KINDS, ratio } from './rows';
 
-/** What a buff does to its unit. Attributes are the giver's, shares are fractions. */
+/** A script for what a buff does to its unit. Attributes are the giver's; shares are fractions. */
 
 const does = <Script extends Id>(id: Script, ...args: BuffArguments[Script]) =>
   [id, args] as BuffScript;
@@ -11,10 +11,10 @@ const does = <Script extends Id>(id: Script, ...args: BuffArguments[Script]) =>
 interface Circle {
   roundIn: Code;
   hurts: Code;
-  /** Or as far away as the next path, if that is further. */
+  /** The distance of the orbit, or that of the next path if it is greater. */
   orbit: number;
   reach: number;
-  /** Before a bullet hurts the same one again. */
+  /** How long before a bullet can hurt the same monster again. */
   pause: number;
 }
 
@@ -22,12 +22,12 @@ interface Circle {
 export const lends = (code: Code, share = 1) => does(Id.BUFF_ATTR_PER, code, ratio(share));
 export const lendsOthers = (code: Code, share = 1) =>
   does(Id.BUFF_ATTR_PER_NOT_SAME, code, ratio(share));
-/** Its giver's attribute becomes another one here. */
+/** Converts attributes of the giver into others here. */
 export const turns = (...pairs: [from: Code, to: Code][]) => does(Id.BUFF_GET_SET_ATTR, ...pairs);
-/** Takes a share away: in co-op another one. */
+/** Reduces an attribute by a share, which differs in co-op. */
 export const weakens = (code: Code, share: number, coopShare: number) =>
   does(Id.BUFF_ATTR, [1, code, -ratio(share)], [2, code, -ratio(coopShare)]);
-/** By a fixed amount. */
+/** Changes an attribute by a fixed amount. */
 export const changes = (code: Code, value: number) =>
   does(
     Id.BUFF_CHANGE_ATTR_VAL,
@@ -36,10 +36,10 @@ export const changes = (code: Code, value: number) =>
 
 // Health.
 export const poisons = (code: Code) => does(Id.BUFF_POISONED, code, ratio(1));
-/** Takes a share of the most health that the unit can have. */
+/** Takes a share of the unit's maximum health. */
 export const grindsDown = (code: Code, ...types: UnitType[]) =>
   does(Id.BUFF_HP_PER, ...types.map<[UnitType, Code, number]>((type) => [type, code, ratio(1)]));
-/** Takes a share of the health that it has. */
+/** Takes a share of the unit's current health. */
 export const wastes = (...rows: [type: UnitType, share: number][]) =>
   does(
     Id.BUFF_HP_PER_EXT,
@@ -56,27 +56,27 @@ export const recovers = (...rows: [type: UnitType, share: number][]) =>
 
 // Movement.
 export const stands = () => does(Id.BUFF_STOP_MOVE);
-/** Takes so many milliseconds for the whole path. */
+/** Sets the milliseconds for the whole path. */
 export const walksIn = (time: number) => does(Id.BUFF_SET_FIX_SPEED, time);
-/** A place in ten-thousandths of the path. */
+/** The position in ten-thousandths of the path. */
 export const goesBackTo = (place: number) => does(Id.BUFF_FLASH_MOVE, place);
 
 // Skills and looks.
 export const cantShoot = () => does(Id.BUFF_STOP_SKILL);
-/** Other skills on each merge level, from 1 on. */
+/** Different skills at each merge level, from 1 on. */
 export const hasSkills = (...levels: { bid: number }[][]) =>
   does(
     Id.BUFF_CHANGE_SKILLS,
     ...levels.map<[number, number[]]>((skills, i) => [i + 1, skills.map(({ bid }) => bid)]),
   );
 export const refusesBuffs = () => does(Id.BUFF_IGNORE_ALL);
-/** A bullet for each merge level circles it, and hurts whoever it touches. */
+/** One bullet per merge level circles the unit and hurts every monster it touches. */
 export const circles = ({ roundIn, hurts, orbit, reach, pause }: Circle) =>
   does(Id.BUFF_ELEMENT, roundIn, [hurts, ratio(1)], orbit, 0, reach, pause);
 export const looksLike = (picture: string) => does(Id.BUFF_CHANGE_SHAPE, picture, 0, 0, 1, 0);
 
 // What the server does.
 export const bringsEnergy = (amount: Code, time: Code) => does(Id.BUFF_SP, amount, time);
-/** The server hears who died with it. */
+/** The server is told which units die with this buff. */
 export const tellsItsDeath = () => does(Id.BUFF_DIE_CALL);
 export const leavesOthers = () => does(Id.BUFF_DIE_CALL_EXT);

@@ -16,12 +16,12 @@ import { flattens, gives, givesTypes, grinds, hurts, lasts, tears, vanishes } fr
 const { SMALL, BIG } = UnitType;
 
 /**
- * What plants call onto the path. The server gives an object the attributes of its plant, with its attack
- * × the share that the plant's skill names, and takes it away when its time is over.
+ * Objects that plants call onto the path. The server gives an object its plant's attributes, with
+ * the attack multiplied by the share in the plant's skill, and removes it when its time is up.
  */
 export interface Called {
   bid: number;
-  /** It lands before the first monster, else somewhere on the path. */
+  /** Lands in front of the first monster, or otherwise anywhere on the path. */
   atFirst: boolean;
   blocks: boolean;
   look: string;
@@ -43,7 +43,7 @@ export const mine: Called = {
   ],
 };
 
-/** Flattens the first small monster that it meets, and bruises those around. */
+/** Flattens the first small monster it meets, and bruises those around it. */
 export const coconut: Called = {
   bid: 9002,
   atFirst: true,
@@ -60,7 +60,7 @@ export const coconut: Called = {
   ],
 };
 
-/** Nobody passes. */
+/** Nothing gets past. */
 export const shield: Called = {
   bid: 9003,
   atFirst: true,
@@ -72,7 +72,7 @@ export const shield: Called = {
 
 const inSand = curse(9004, 700, [changes(Code.FROZEN, 0.5)], { look: '12024' });
 const sanded = curse(9005, 400, [grindsDown(Code.ATK_NOW_HP, SMALL, BIG)], { once: true });
-/** They hardly get on, and are ground down. */
+/** Monsters hardly get ahead, and are worn down. */
 export const sandstorm: Called = {
   bid: 9004,
   atFirst: true,

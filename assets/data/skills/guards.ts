@@ -21,7 +21,7 @@ import * as it from './skillScripts';
 const { SMALL, BOSS, BIG, GIANT } = UnitType;
 const { FROZEN, POISONED, HELD } = BuffMark;
 
-/** Thorns circle around it, one for each level, and prick whoever walks below. */
+/** One thorn per level circles around it and pricks the monsters below. */
 const thorns = circles({
   roundIn: Code.TURN_SPEED,
   hurts: Code.ATK_THORNS,
@@ -38,7 +38,7 @@ const snoozeshroom = [shoots(401, random, [it.gives(asleep)])];
 const smell = curse(1401, 2000, [turns([Code.MOVE_PER, Code.FROZEN])], { look: '12021' });
 const garlic = [shoots(1401, first, [it.gives(smell)])];
 
-/** Poison that adds up and bursts out of the dead. */
+/** Poison that accumulates and bursts out of dead monsters. */
 const sour = curse(BuffSpecialId.BUFF_SOUR, 4000, [poisons(Code.ATK_POIS_1)], {
   upTo: 5,
   every: 500,
@@ -50,7 +50,7 @@ onDemand(SkillSpecialId.SKILL_SOUR_BURST, monstersWithin(110), [it.bursts(0.06)]
 });
 const lemon = [shoots(2001, random, [it.gives(sour), it.hastens(POISONED, 500)])];
 
-/** Everyone around the first monster cries, slows down and wastes away. */
+/** Everything around the first monster cries, slows down and loses health. */
 const cries = curse(2101, 1300, [turns([Code.MOVE_PER, Code.FROZEN])], {
   marks: FROZEN,
   look: '12016',
@@ -77,7 +77,10 @@ const onion = [
   ),
 ];
 
-/** Blows the first monsters back to the start, each once in a while; trades places with a plant of its level. */
+/**
+ * Blows the first monsters back to the start, each at most once in a while. Swaps places with a
+ * plant of its level.
+ */
 const blown = curse(2702, 15000, [goesBackTo(0)], { once: true, again: 'stays' });
 const holdsOn = curse(2703, 1500, [stands()], { marks: HELD, look: '12005' });
 const maple = [
@@ -96,17 +99,17 @@ const peach = [
   onDemand(2902, itself, [it.calls(shield.bid, Code.SHIELD_TIME, Code.SHIELD_TIME_LAST)]),
 ];
 
-/** Stops them, and hits harder whoever stands. */
+/** Stops monsters, and hits standing ones harder. */
 const stares = curse(3101, 2000, [stands()], { chance: Code.PALSY, marks: HELD, look: '12015' });
 const cherryDream = [
   shoots(3101, random, [it.gives(stares), it.harderOnMarked(HELD, Code.HURT_ADD)]),
 ];
 
-/** Whoever he hits is weaker against everyone. */
+/** Its targets take more damage from everybody. */
 const cracked = curse(3501, 4000, [weakens(Code.DE_HURT, 1, 0.5)], { upTo: 3, look: '12013' });
 const pine = [shoots(3501, first, [it.gives(cracked)])];
 
-/** Plants that hold monsters up, by their numbers. */
+/** Plants that slow monsters down, by number. */
 export const guards = {
   2: cactus,
   4: snoozeshroom,

@@ -18,7 +18,7 @@ import * as it from './skillScripts';
 
 const { BIG } = UnitType;
 
-/** Hits with the energy that its side holds, and takes some from the strongest. */
+/** Hits harder the more energy its side has, and absorbs some from the strongest monster. */
 const pumpkin = [
   shoots(
     1201,
@@ -28,7 +28,7 @@ const pumpkin = [
   ),
 ];
 
-/** Two cherries in turns: the second bang counts double. */
+/** The two cherries alternate: the second bang counts double. */
 const second = shotInstead(1502, first, 2);
 const cherries = [shoots(1501, first, [it.eachTime(2, second)])];
 
@@ -37,7 +37,7 @@ const spud = [
   onDemand(1602, itself, [it.calls(mine.bid, Code.ROCK_TIME, Code.CALL_MINE)]),
 ];
 
-/** Anything may come out of the hat; turns into a copy of a plant of its level. */
+/** Anything may come out of the hat. Turns into a copy of a plant of its level. */
 const topHat = blessing(BuffSpecialId.BUFF_LIGHT_CHANGE_SHAPE, 0, [looksLike('1023a')], {
   again: 'stays',
 });
@@ -63,7 +63,7 @@ const palmNut = [
   ]),
 ];
 
-/** Each throw makes it likelier that the next one ends a small monster; goes anywhere. */
+/** Each throw raises the chance that the next one kills a small monster. Moves anywhere. */
 const ninja = [
   shoots(
     3001,
@@ -79,7 +79,7 @@ const palm = [
   onDemand(3302, itself, [it.calls(sandstorm.bid, Code.SAND_TIME, Code.SAND_TIME_LAST)]),
 ];
 
-/** Plants with tricks of their own, by their numbers. */
+/** Plants with special tricks, by number. */
 export const magicians = {
   12: pumpkin,
   15: cherries,

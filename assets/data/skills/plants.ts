@@ -5,7 +5,7 @@ import type { Skill } from './rows';
 import { supporters } from './supporters';
 
 /**
- * The skills of each plant by its number. Their ids are 100 × that number and on; a buff has the number
+ * The skills of each plant by its number. Their ids start at 100 × that number; a buff has the id
  * of the skill that gives it.
  */
 export const plantSkills: Readonly<Record<number, readonly Skill[]>> = {

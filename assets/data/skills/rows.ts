@@ -12,13 +12,13 @@ import type { Row } from '../../../src/dataEnum/tables';
 import { ATTR_RATIO, AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { FightTypeResEnum } from '../../../src/rules/battleKinds';
 
-/** Of battles, where rows tell them apart. */
+/** The kinds of battles that rows distinguish. */
 export const KINDS = [FightTypeResEnum.COMMON, FightTypeResEnum.PVP, FightTypeResEnum.PVE];
 
 export type Skill = Row<'SkillEData', 'SkillEData'>;
 export type Buff = Row<'SkillEData', 'SkillBuffEData'>;
 
-/** All rows that the functions below have made, by id. */
+/** All rows created by the functions below, by id. */
 export const skills: Record<number, Skill> = {};
 export const buffs: Record<number, Buff> = {};
 
@@ -28,10 +28,10 @@ function add<T extends { bid: number }>(rows: Record<number, T>, row: T): T {
   return row;
 }
 
-/** The tables hold ratios as whole numbers; here they are written as fractions. */
+/** The tables store ratios as whole numbers; here they are written as fractions. */
 export const ratio = (fraction: number): number => Math.round(fraction * ATTR_RATIO);
 
-/** Whom a skill aims at. */
+/** The targets of a skill. */
 export type Aim = Pick<Skill, 'type' | 'target_type' | 'num' | 'radius'>;
 
 const aim = (type: SkillTargetType, target_type: SkillRangeType, num = 1): Aim => ({
@@ -46,9 +46,9 @@ export const first = aim(SELF_MONSTER, SkillRangeType.FORWARD);
 export const firstOnes = (num: number) => aim(SELF_MONSTER, SkillRangeType.FORWARD, num);
 export const random = aim(SELF_MONSTER, SkillRangeType.RANDOM);
 export const strongest = aim(SELF_MONSTER, SkillRangeType.HP_MAX);
-/** One shot for each; when there are fewer monsters, some get more. */
+/** One shot per target; with fewer monsters, some get more. */
 export const severalShots = (num: number) => aim(SELF_MONSTER, SkillRangeType.RANDOM_FIRST, num);
-/** Whoever runs into it. */
+/** Any monster that runs into it. */
 export const whoeverComes = aim(SELF_MONSTER, SkillRangeType.NONE);
 export const monstersWithin = (radius: number): Aim => ({
   ...aim(SELF_MONSTER, SkillRangeType.SELF_RANGE, ALL),
@@ -59,74 +59,80 @@ export const neighbours = aim(SELF_PLANT, SkillRangeType.SELF_RANGE, ALL);
 export const allPlants = aim(SELF_PLANT, SkillRangeType.RANDOM, ALL);
 export const somePlants = (num: number) => aim(SELF_PLANT, SkillRangeType.RANDOM, num);
 
-/** What a skill does, and what its row has beyond the usual. */
+/** The scripts of a skill, and what differs from the usual row. */
 type Rest = [script?: SkillScript[], more?: Partial<Skill>];
 
 const row = (bid: number, to: Aim, kind: Partial<Skill>, [script = [], more]: Rest): Skill =>
   add(skills, { bid, ...to, ...kind, script, ...more });
 
 /**
- * Shots in the plant's own pace, quicker with each merge, that do its attack. The scripts run where they
- * hit.
+ * Shots at the plant's own pace, faster with each merge, that do its attack damage. The scripts run
+ * on impact.
  */
 export const shoots = (bid: number, at: Aim, ...rest: Rest): Skill => {
   const pace = { cd: Code.ASPD, is_aspd_per: 1, aspd_per: 1 } as const;
   return row(bid, at, { ...pace, firing_bullets: 1, dmg_per: ratio(1) }, rest);
 };
 
-/** The scripts run at once, without a shot that hits. */
+/** The scripts run at once, without waiting for a shot to hit. */
 export const atOnce = { is_bullet: SkillScriptPlayType.INTERVAL };
 
 /**
- * A shot that stands in for another one. Its scripts run when it's fired.
+ * Replaces a normal shot. Its scripts run when it is fired.
  * @param power share of the plant's attack
  */
 export const shotInstead = (bid: number, at: Aim, power: number, ...rest: Rest): Skill =>
   row(bid, at, { ...atOnce, firing_bullets: 1, dmg_per: ratio(power) }, rest);
 
-/** Merging doesn't make it quicker. */
+/** Merging doesn't make it faster. */
 const byItself = { ...atOnce, max_trigger: 1 };
 
-/** What happens by itself every so many milliseconds. */
+/** Repeats every `time` milliseconds. */
 export const every = (bid: number, time: number, to: Aim, ...rest: Rest): Skill =>
   row(bid, to, { ...byItself, cd2: time }, rest);
 
-/** The same; an attribute tells the time. */
+/** The same, with the interval given by an attribute. */
 export const everySoOften = (bid: number, time: Code, to: Aim, ...rest: Rest): Skill =>
   row(bid, to, { ...byItself, cd: time }, rest);
 
-/** What happens to so many plants, every so many milliseconds. The server picks them, so all see the same. */
+/**
+ * Affects this many plants every `time` milliseconds. The server selects them, so that everybody
+ * sees the same.
+ */
 export const byServer = (bid: number, time: number, count: number, ...rest: Rest): Skill => {
-  // No client starts it; a time of flight lets them show cast and warning.
+  // No client triggers it; the flight time lets clients show the cast and the warning.
   const told = { trigger_type: SkillPlayType.CALL, fly_time2: 1 };
   const plants = aim(SELF_PLANT, SkillRangeType.NONE, count);
   return row(bid, plants, { ...byItself, cd2: time, ...told }, rest);
 };
 
-/** What only other rows or the server start. */
+/** Triggered only by other rows or by the server. */
 export const onDemand = (bid: number, to: Aim, ...rest: Rest): Skill => row(bid, to, atOnce, rest);
 
-/** What each of its shots that hits does besides. */
+/** An additional effect of each shot that hits. */
 export const whenItHits = (bid: number, to: Aim, ...rest: Rest): Skill =>
   row(bid, to, { trigger_type: SkillPlayType.HIT, cd2: 0 }, rest);
 
-/** What an object on the path does when a monster runs into it. */
+/** The effect of an object on the path when a monster runs into it. */
 export const whenMet = (bid: number, to: Aim, ...rest: Rest): Skill =>
   row(bid, to, { ...atOnce, trigger_type: SkillPlayType.MEET, cd2: 1 }, rest);
 
 export interface Course {
-  /** When the unit has it already: it begins anew (else), stays as it is, or each giver's counts. */
+  /**
+   * What happens if the unit already has the buff: by default it restarts; it can also stay as it
+   * is, or count once per giver.
+   */
   again?: 'stays' | 'each giver';
-  /** It adds up, to so many times its effect. */
+  /** It stacks, up to this many times its effect. */
   upTo?: number;
-  /** Milliseconds from act to act; else it holds all the time. */
+  /** Milliseconds between its effects; otherwise it applies all the time. */
   every?: number;
-  /** It acts once. */
+  /** It takes effect once. */
   once?: true;
-  /** The giver's attribute that tells how likely it's taken. */
+  /** The giver's attribute with the chance that it applies. */
   chance?: Code;
   marks?: BuffMark;
-  /** The effect that plays on the unit as long as it lasts. */
+  /** The effect that plays on the unit while the buff lasts. */
   look?: string;
   more?: Partial<Buff>;
 }
@@ -157,7 +163,7 @@ const buffOf =
     });
   };
 
-/** Buffs last so many milliseconds; 0 is as long as their unit. */
+/** `time` is in milliseconds; with 0, the buff lasts as long as its unit. */
 export const blessing = buffOf(BuffType.ADD);
 export const curse = buffOf(BuffType.DE);
 export const state = buffOf(BuffType.NONE);

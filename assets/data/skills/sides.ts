@@ -5,7 +5,7 @@ import { ABSORB_HITS } from '../../../src/rules/energy';
 import { allPlants, blessing, every, onDemand, somePlants } from './rows';
 import { givesInModes } from './skillScripts';
 
-/** Second wind: as often as the side has lost a life. */
+/** Second wind: repeated for each life the side has lost. */
 const wind = blessing(2, 1100, [], { more: { effect_attr: { hurt: 150000 } } });
 const secondWind = every(2, 1000, allPlants, [givesInModes(wind, wind)]);
 
@@ -18,6 +18,6 @@ export const SkillExtTypeEData: Data<'SkillEData'>['SkillExtTypeEData'] = {
   [SkillExtType.WIND]: { ...nothing, script: [secondWind.bid] },
   [SkillExtType.DE_DEF]: nothing,
   [SkillExtType.SP_COST_DEL]: nothing,
-  // King Pumpkin's hits are told to the server when they bring energy.
+  // King Pumpkin's hits are reported to the server when they bring energy.
   [SkillExtType.ATK_COUNT]: { ...nothing, sync_times: ABSORB_HITS },
 };

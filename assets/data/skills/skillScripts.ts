@@ -9,7 +9,7 @@ import { AttrVOCodeType as Code } from '../../../src/proto/codes';
 import { FightTypeResEnum } from '../../../src/rules/battleKinds';
 import { type Buff, KINDS, ratio, type Skill } from './rows';
 
-/** What a skill does. Shares and chances are fractions, distances pixels. */
+/** A script for what a skill does. Shares and chances are fractions; distances are in pixels. */
 
 const does = <Script extends Id>(id: Script, ...args: SkillArguments[Script]) =>
   [id, args] as SkillScript;
@@ -19,14 +19,14 @@ const ratios = (rows: ByType): ByType => rows.map(([type, share]) => [type, rati
 
 // Damage and healing.
 export const hurts = (code: Code) => does(Id.SKILL_ATTR_HURT, code, ratio(1));
-/** Damage is the attribute × the target's health. */
+/** Damage: the attribute × the target's health. */
 export const hurtsByHealth = (code: Code) => does(Id.SKILL_HP_PER, code, ratio(1));
-/** Damage is the attribute × the energy that the side holds. */
+/** Damage: the attribute × the energy of the side. */
 export const hurtsByEnergy = (code: Code, share: number) => does(Id.SKILL_SP, code, ratio(share));
-/** Its merge level counts. */
+/** Damage that depends on the plant's merge level. */
 export const hurtsMore = (code: Code, ...types: UnitType[]) =>
   does(Id.SKILL_NUCLEUS, code, types, 0);
-/** Only who has more than a share of its health. */
+/** Only for targets with more than this share of their health. */
 export const shakes = (above: number, share: number, ...types: UnitType[]) =>
   does(
     Id.SKILL_X_Y_HURT,
@@ -36,12 +36,12 @@ export const heals = (...rows: ByType) => does(Id.SKILL_RECOVERY, ...ratios(rows
 /** A share of its own health hits the others. */
 export const bursts = (share: number) => does(Id.SKILL_SELF_HP_HURT, ratio(share));
 interface Strike {
-  /** The attribute that tells how likely it is, and how much of that counts. */
+  /** The attribute with the chance, and how much of it applies. */
   chance: readonly [code: Code, share: number];
   takes: Code;
   effect: string;
 }
-/** With luck takes a share of the targets' health: the attribute, so many times by their types. */
+/** With luck, takes a share of the targets' health: the attribute times a factor for their type. */
 export const strikesLucky = ({ chance: [code, share], takes, effect }: Strike, ...rows: ByType) =>
   does(
     Id.SKILL_LIGHT_SWORD,
@@ -57,7 +57,7 @@ export const hurtsBehind = (code: Code, reach: number, share = 1) =>
 export const flattens = (reach: number, ...types: UnitType[]) => does(Id.SKILL_KILL, reach, types);
 export const tears = (reach: number, share: number, ...types: UnitType[]) =>
   does(Id.SKILL_HP_PER_EXT, reach, ratio(share), types);
-/** The same; twice its merge level counts. */
+/** The same, with twice the plant's merge level as a factor. */
 export const grinds = (reach: number, share: number, ...types: UnitType[]) =>
   does(Id.SKILL_NUCLEUS_EXT, reach, ratio(share), types);
 export const blasts = (code: Code, reach: number, chance: Code, buff: Buff) =>
@@ -72,15 +72,15 @@ export const floods = (reach: number, ...rows: [type: UnitType, buff: Buff][]) =
 
 // Chains from monster to monster: a share for each.
 type Chain = [code: Code, ...shares: number[]];
-/** No share at all would count as the whole, so it is a millionth. */
+/** A share of 0 would count as the whole, so it becomes a millionth. */
 const chain = ([code, ...shares]: Chain): Chain => [
   code,
   ...shares.map((share) => ratio(share) || 1),
 ];
 export const jumps = (...links: Chain) => does(Id.SKILL_LINK, ...chain(links));
-/** As far as its merge level. */
+/** Jumps as many times as the plant's merge level. */
 export const jumpsFar = (...links: Chain) => does(Id.SKILL_LEV_ATK, ...chain(links));
-/** As far as its merge level, then so many more. */
+/** Jumps as many times as the merge level, then this many more. */
 export const jumpsOn = (links: Chain, more: number, then: Chain) =>
   does(Id.SKILL_LEV_ATK_EXT, chain(links), more, chain(then));
 
@@ -92,16 +92,19 @@ export const triesItsLuck = (lowest: number, highest: number) =>
   does(Id.SKILL_RANDOM, lowest, highest);
 
 // What counts for the shot's own damage.
-/** The first combo adds the attribute, the second one twice as much more, and so on. */
+/** The first combo adds the attribute, the second twice as much again, and so on. */
 export const harderByCombo = () => does(Id.SKILL_COMPOSE_HURT, 0.5);
 export const harderFromAfar = () => does(Id.SKILL_PIXEL_HURT, 150, 60, 500);
-/** Its damage times one attribute for those with a mark, which shows, and another for the rest. */
+/**
+ * Multiplies the damage by one attribute for targets with a mark, which is shown, and by another
+ * for the rest.
+ */
 export const crushes = (effect: string, marked: Code, others: Code, ...marks: BuffMark[]) =>
   does(Id.SKILL_FROZE_S, marked, others, marks, effect);
 export const harderOnMarked = (mark: BuffMark, code: Code) => does(Id.SKILL_BUFF_HURT, mark, code);
 export const harderOn = (code: Code, ...types: UnitType[]) =>
   does(Id.SKILL_TYPE_EXT_HURT, code, types);
-/** Each monster that its side has hit adds to an attribute, up to a limit; in co-op every other one. */
+/** Each monster hit by its side adds to an attribute, up to a limit; in co-op, every other one. */
 export const growsByVictims = (code: Code, share: number, most: number) =>
   does(
     Id.SKILL_OVER_ATTR,
@@ -124,7 +127,7 @@ export const givesTypes = (...rows: [type: UnitType, buff: Buff][]) =>
     ...rows.map<[UnitType, number]>(([type, { bid }]) => [type, bid]),
   );
 export const shakesOff = (...types: BuffType[]) => does(Id.SKILL_CLEAR_BUFF_TYPE, ...types);
-/** Buffs with the mark act ahead of their time. */
+/** Triggers buffs with this mark early. */
 export const hastens = (mark: BuffMark, time: number) => does(Id.SKILL_IMM_DO_BUFF, mark, time);
 /** Adds to an attribute until it is used up. */
 export const readies = (code: Code, share: number) =>
@@ -136,13 +139,13 @@ export const alone = (counts: number[], own: Buff, neighbours: Buff) =>
 export const oddOnes = (code: Code, buff: Buff) => does(Id.SKILL_ODD_HURT, code, buff.bid);
 export const perTwin = (buff: Buff, most: number) => does(Id.SKILL_SINGLE_WOLF, buff.bid, most);
 export const perNeighbour = (buff: Buff) => does(Id.SKILL_GEAR_WHEEL, buff.bid);
-/** Once one of them has the highest level, the levels of all count. */
+/** Once one of them reaches the highest level, the levels of all of them count. */
 export const allOnFire = (times: number) => does(Id.SKILL_MAX_FIRE, 0, 0, times);
 
 interface Spread {
-  /** With so many of its kind on the grid. */
+  /** The numbers of its kind on the grid that trigger it. */
   plants: number[];
-  /** So many hits of them on the same monster reach a step further, and hurt more. */
+  /** How many of their hits on the same monster extend the reach by a step and raise the damage. */
   hits: number;
   step: number;
   farthest: number;
@@ -152,13 +155,13 @@ export const spreadsByHits = ({ plants, hits, hurts, step, farthest }: Spread) =
   does(Id.SKILL_FLAG_LINK, plants, hits, hurts, step, farthest);
 
 interface Show {
-  /** So many hits on the same monster add a share to its attack. */
+  /** How many hits on the same monster add a share to its attack. */
   hits: number;
   adds: number;
   hurts: Code;
-  /** How far behind the target two of its kind reach, three, and so on. */
+  /** How far behind the target two of its kind reach, then three, and so on. */
   reach: number[];
-  /** What they put on then. */
+  /** The buff that they get then. */
   wears: Buff;
 }
 export const showsOff = ({ hits, adds, hurts, reach, wears }: Show) =>
@@ -179,7 +182,7 @@ export const lifts = (growsUpIn: Code) => does(Id.SKILL_INC_LEV, growsUpIn);
 export const mergesWithAll = () => does(Id.SKILL_INC_LEV_COMPOSE);
 
 // Others.
-/** One of so many shots is another one. */
+/** Replaces one shot in this many by another. */
 export const eachTime = (shots: number, { bid }: Skill) =>
   does(Id.SKILL_TRIGGER_SKILL, shots - 1, bid);
 export const countsShots = () => does(Id.SKILL_ATK_COUNT);

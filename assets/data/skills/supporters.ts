@@ -26,14 +26,14 @@ const tulip = [shoots(501, first), every(502, 1500, neighbours, [it.gives(bell)]
 const shines = blessing(602, 0, [bringsEnergy(Code.SP_POINT, Code.SP_TIME)], { again: 'stays' });
 const sunny = [shoots(601, random), every(602, 5000, itself, [it.gives(shines)])];
 
-/** Whoever it has touched may leave more energy. The report of its death names this buff. */
+/** Monsters touched by it may leave more energy. The report of their death names this buff. */
 export const petals = curse(1101, 6000, [tellsItsDeath()], { look: '12022' });
 const lotus = [shoots(1101, first, [it.gives(petals)])];
 
-/** Grows by itself, and lifts any plant of its level. */
+/** Grows by itself, and raises any plant of its level. */
 const sprout = [shoots(1701, random, [it.lifts(Code.GROWUP_TIME)])];
 
-/** Up to three of them keep their neighbours quick, by the levels of all mints. */
+/** Up to three of them speed up their neighbours, depending on the levels of all mints. */
 const chill = curse(2201, 1500, [lends(Code.FROZEN)], { marks: FROZEN, look: '12006' });
 const fresh = blessing(2202, 0, [turns([Code.ASPD_PER_GAIN, Code.ASPD_PER])], {
   again: 'stays',
@@ -53,10 +53,10 @@ const cheers = blessing(2602, 1400, [lendsOthers(Code.HURT)], {
 });
 const strawberry = [shoots(2601, random), every(2602, 1500, allPlants, [it.gives(cheers)])];
 
-/** Luck for all; now and then a lucky strike; merges with any plant of its level. */
+/** Luck for everybody, with an occasional lucky strike. Merges with any plant of its level. */
 const luck = [turns([Code.CRIT_AROUND, Code.CRIT], [Code.CRIT_AROUND, Code.CRIT_DMG])];
 const lucky = blessing(3402, 1400, luck, { again: 'each giver', look: '12010' });
-/** In co-op the luckiest clover counts alone. */
+/** In co-op, only the luckiest clover counts. */
 const luckiest = blessing(3403, 2000, luck, { look: '12010' });
 const clover = [
   shoots(3401, random, [
@@ -71,7 +71,7 @@ const clover = [
   every(3402, 1500, allPlants, [it.givesInModes(lucky, luckiest)]),
 ];
 
-/** Plants that help the others, by their numbers. */
+/** Plants that help the others, by number. */
 export const supporters = {
   5: tulip,
   6: sunny,

@@ -2,7 +2,7 @@ import { GUIDE_ACTION_TYPE } from '../../../src/features/start/guide/GuideEnum';
 
 /** What the steps of the tutorial do and wait for. */
 
-/** Events of the client's bus, and those of the tutorial itself. */
+/** The events of the client's bus and of the tutorial itself. */
 export const Told = {
   BEGIN: 'first_enter_game',
   NEXT: 'guide_do_next',
@@ -56,12 +56,12 @@ export const next = emit(Told.NEXT);
 
 interface WaitOptions {
   readonly isChapter?: boolean;
-  /** It may hold already. */
+  /** Also checks whether it already holds. */
   readonly emit?: boolean;
   readonly callback?: { readonly fun: string; readonly args: readonly unknown[] };
 }
 
-/** `fun`: a test of the guide, with what it compares with. */
+/** `fun`: one of the guide's tests, followed by the values it compares with. */
 export function waitFor(
   name: string,
   fun: string,
@@ -72,10 +72,10 @@ export function waitFor(
   return { action: ADD_EVENTS, val: [{ name, fun, val, ...options }] };
 }
 
-/** In the strip between both gardens. */
+/** In the strip between the two gardens. */
 const said = (text: Words) => ({ node: 'fighterNode', offset: { y: 48 }, text });
 
-/** In a battle: dims all but the node, and lets every touch pass. */
+/** In a battle: dims everything but the node, and lets all touches through. */
 export const hint = (words: Words, node?: string, finger: Offset = {}) =>
   open('GuideMaskView', {
     isNormal: true,
@@ -89,7 +89,7 @@ export const hint = (words: Words, node?: string, finger: Offset = {}) =>
     },
   });
 
-/** In a battle: points at something known, without dimming the rest. */
+/** In a battle: points at something familiar, without dimming the rest. */
 export const reminder = (words: Words, node: string, finger: Offset) =>
   open('GuideMaskView', {
     isNormal: true,
@@ -108,7 +108,7 @@ export const dragging = (words: Words, from_grid: number, to_grid: number) =>
     },
   });
 
-/** On the main view: any touch takes it away, and one on the target reaches that, too. */
+/** On the main view: any touch closes it, and one on the target also reaches the target. */
 export const pointer = (target: Target, words: Words, arrow: Offset, tip: Offset) =>
   open('GuideMaskView', {
     eventNext: true,

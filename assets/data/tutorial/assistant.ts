@@ -6,7 +6,7 @@ const atLeast = (val: number) => ({ opreator: '>=', val });
 const atMost = (val: number) => ({ opreator: '<=', val });
 const when = (fun: string) => [{ name: Told.ENERGY, fun }];
 
-/** What the battle assistant points at. Of rules with the same `fun`, the first that holds counts. */
+/** The hints of the battle assistant. Of rules with the same `fun`, the first match counts. */
 export const assistant = {
   // Two equal plants.
   1: {
@@ -18,7 +18,7 @@ export const assistant = {
       guide_arrow2: { offset: { y: 40 } },
     }),
   },
-  // A card whose plants are there.
+  // A card with plants on the grid.
   2: {
     events: when('onNormalSpChange'),
     args: {

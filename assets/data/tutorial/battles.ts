@@ -14,7 +14,7 @@ import {
 } from './acts';
 
 const CALL = 'controls/callButton';
-/** Beside the word on the button. */
+/** Next to the button's text. */
 const BESIDE = { x: 84, y: -16 };
 const LOST = 90;
 /** The level of a card after its first tap. */
@@ -22,7 +22,10 @@ const TAPPED = 3;
 
 const begin = (type: MatchType) => [{ name: Told.MAP, args: type, fun: 'onMainEnterDung' }];
 
-/** From the first moment on: won, the tutorial goes on behind step `key`; lost, it begins anew. */
+/**
+ * Active from the start: after a victory the tutorial continues behind step `key`, after a defeat
+ * it starts again.
+ */
 const ends = (key: number) => [
   waitFor(Told.END, 'onStepDungComplete1', [true], {
     isChapter: true,
@@ -34,13 +37,13 @@ const ends = (key: number) => [
   }),
 ];
 
-/** Who holds a plant a little longer wants to drag it, and no window about it. */
+/** Players who hold a plant slightly longer want to drag it, not open its window. */
 const noTips = emit([Told.TIPS, false]);
 
 const plants = (count: number) =>
   waitFor(Told.PLANT, 'onStepBattleItemChange', [count], { emit: true });
 
-/** The first battle: two plants are called and merged. */
+/** The first battle: calling and merging two plants. */
 export const callAndMerge = {
   id: 2,
   cons: begin(MatchType.BATTLE_TYPE_TUTORIAL_A1),
@@ -55,7 +58,7 @@ export const callAndMerge = {
         plants(1),
       ],
     },
-    // What has just been done is seen in the light.
+    // The light shows what has just been done.
     2: {
       pre_events: [closeMask, plants(2)],
       delay: 1000,
@@ -78,7 +81,7 @@ export const callAndMerge = {
       ],
     },
     6: { events: [closeMask, emit(Told.ASSIST)] },
-    // Only the mark behind which the won battle goes on.
+    // Only marks where to continue after the victory.
     7: { events: [] },
     8: {
       events: [open('GuideTipView', { text: ['赢啦！', 'You won!'], time: 1800, flashTime: 4000 })],
@@ -88,7 +91,7 @@ export const callAndMerge = {
   },
 };
 
-/** The second one: the path, the cards, a boss, and a gift. */
+/** The second battle: the path, the cards, a boss, and a gift. */
 export const keepThemOut = {
   id: 3,
   cons: begin(MatchType.BATTLE_TYPE_TUTORIAL_A2),
@@ -97,7 +100,7 @@ export const keepThemOut = {
   steps: {
     1: {
       pre_events: [...ends(7), noTips],
-      // The announcement of the boss stands there first.
+      // Until then, the announcement of the boss is in the way.
       delay: 3500,
       events: [
         {
@@ -114,7 +117,7 @@ export const keepThemOut = {
     },
     2: {
       pre_events: [closeMask],
-      // What the last plant has cost is told behind it.
+      // The price of the last plant is deducted shortly after it appears.
       delay: 200,
       events: [waitFor(Told.ENERGY, 'onStepBattleSPChange', [100], { emit: true })],
     },

@@ -2,14 +2,14 @@ import { GUIDE_ACTION_TYPE } from '../../../src/features/start/guide/GuideEnum';
 import { MatchType } from '../../../src/proto/codes';
 import { closeMask, next, open, Told, type Words } from './acts';
 
-/** A few words over the first battle of a kind. */
+/** A few words at the start of the first battle of a kind. */
 const hello = (id: number, type: MatchType, text: Words, y: number, more: object[] = []) => ({
   id,
   cons: [{ name: Told.MAP, args: type, fun: 'onMainEnterDung' }],
   allIds: 1 as const,
   steps: {
     1: {
-      // The announcement of the round stands there first.
+      // Until then, the announcement of the round is in the way.
       delay: 3200,
       events: [
         ...(more as { action: string }[]),

@@ -2,14 +2,14 @@ import { MainMenuID } from '../../../src/features/main/main/MainEnum';
 import { UIID } from '../../../src/ui/UIID';
 import { close, emit, pointer, Told, waitFor } from './acts';
 
-/** A moment after something has gone, so that what opens by itself comes first. */
+/** Waits a moment after the last view has closed: views that open by themselves come first. */
 const whenFree = {
   delay: 800,
   events: [waitFor(Told.MAIN_FREE, 'onStepMainFree', [], { emit: true })],
 };
 const closed = (view: UIID) => waitFor(Told.CLOSED, 'onStepUIClose', [view]);
 
-/** The first chest, the first level of a plant, the way to opponents. */
+/** The first chest, the first plant upgrade, and the way to opponents. */
 export const mainView = {
   id: 10,
   cons: [{ name: Told.BEGIN, args: 'INIT_GAME', fun: 'onFirstEnterGame' }],
@@ -21,7 +21,7 @@ export const mainView = {
         waitFor(Told.MAIN, 'doNextStep'),
       ],
     },
-    // The login rewards stand there.
+    // The login rewards are open then.
     2: { events: [closed(UIID.UILoginWelfareWin)], autoFinish: 20_000 },
     3: whenFree,
     4: {

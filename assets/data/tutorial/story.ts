@@ -3,7 +3,7 @@ import { close, emit, next, open, Told, type Words, waitFor } from './acts';
 const name: Words = ['向日葵笑笑', 'Sunny'];
 const says = (id: string, text: Words, delay?: number) => ({ dir: 'left', name, id, text, delay });
 
-/** Who lives here, who comes tonight, and what the player is called. */
+/** Who lives here, who is coming tonight, and what the player is called. */
 export const story = {
   id: 1,
   cons: [{ name: Told.BEGIN, args: 'INIT_GAME', fun: 'onFirstEnterGame' }],
@@ -14,7 +14,7 @@ export const story = {
       events: [
         waitFor(Told.NAMED, 'onStepCreateSuccess'),
         waitFor(Told.NOT_NAMED, 'onReNameFail'),
-        // The answer to the naming may be lost with the line.
+        // The answer to the naming may be lost with the connection.
         waitFor(Told.RECORD, 'onReNameFail', [], { emit: true }),
         open('GuideDramaView', [
           { path: 'drama1_1' },

@@ -1,7 +1,7 @@
 import { BossMark } from '../../../src/fight/looks/BossMark';
 import { node, progress, sprite } from '../../ui/kit';
 
-/** Stands above a boss's head, in front of all effects and numbers. */
+/** Above a boss's head, in front of all effects and numbers. */
 export default node(
   { with: BossMark },
   {

@@ -1,5 +1,5 @@
 import { FightBullet } from '../../../src/fight/effect/FightBullet';
 import { sprite } from '../../ui/kit';
 
-/** It flies over the monsters of its path, but hides neither plants nor bosses. */
+/** Flies over the monsters of its path, but doesn't hide plants or bosses. */
 export default sprite('fight/model/shot_1010', { z: -0.5, with: FightBullet });

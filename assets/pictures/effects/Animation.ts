@@ -1,16 +1,16 @@
 import type { Layer } from '../Picture';
 
-/** Pictures that follow each other, drawn by a function of time. */
+/** A sequence of pictures, drawn by a function of time. */
 export interface Animation {
-  /** Width and height of each picture in design units. */
+  /** The width and height of each picture in design units. */
   size: number | [width: number, height: number];
   frames: number;
-  /** Pictures a second. */
+  /** Pictures per second. */
   rate: number;
-  /** Around the middle of the picture. A loop's time stays below 1, where it begins again. */
+  /** Draws relative to the picture's centre. In a loop, the time starts again before 1. */
   draw(time: number): Layer[];
   loops?: boolean;
 }
 
-/** Animations by the path under which the game loads them. */
+/** Animations by the path used to load them in the game. */
 export type Animations = Record<string, Animation>;

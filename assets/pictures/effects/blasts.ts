@@ -3,7 +3,7 @@ import type { Animation, Animations } from './Animation';
 import { type GlyphName, glyphs } from './glyphs';
 import { at, easeOut, flash, puffs, ring, scatter, swell } from './motion';
 
-/** What happens once at a place: ends of shots and lives, blasts, spells. */
+/** Effects that play once: impacts, deaths, blasts and spells. */
 const once = (
   size: Animation['size'],
   frames: number,
@@ -17,7 +17,7 @@ const explosion = (colour: string, core: string, glyph: GlyphName) => (t: number
   flash(t * 1.4, 46, core, 11) +
   scatter(t, glyph, colour, { count: 8, reach: 56, size: 1.2, pointed: true });
 
-/** A zigzag from the sky, thinner each moment, and light where it strikes. */
+/** A zigzag from the sky that gets thinner, with light where it strikes. */
 const strike = (t: number): string => {
   const line = 'M10 -84L-12 -44L8 -40L-10 -2L6 2L0 34';
   const width = 12 * (1 - t * 0.8);
@@ -57,7 +57,7 @@ const skullRises = (t: number): string =>
   puffs(t, '#6a5a78', { reach: 30, size: 14 }) +
   at(0, -26 * easeOut(t), 2 * Math.min(1, swell(t) * 1.8), 0, glyphs.skull('#ffffff'));
 
-/** Smoke around what is about to be changed for something else. */
+/** Smoke around something that is about to be replaced. */
 const poof = (t: number): string => {
   const cloud = puffs(t, '#f4e8ff', { count: 3, reach: 9, size: 10 });
   const clouds = Array.from({ length: 8 }, (_, i) => {
@@ -67,7 +67,7 @@ const poof = (t: number): string => {
   return clouds.join('') + scatter(0.5 + t / 2, 'star', '#c07bff', { count: 6, reach: 50 });
 };
 
-/** Corners close in around a cell; the plant in it stays free. */
+/** Corners close in around a cell, leaving its plant visible. */
 const aim = (t: number): string => {
   const r = 52 - 8 * easeOut(Math.min(1, t * 2));
   const blink = t > 0.5 && Math.floor(t * 10) % 2 ? 0.35 : 1;

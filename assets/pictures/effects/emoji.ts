@@ -3,7 +3,7 @@ import { faces } from '../people';
 import type { Animation, Animations } from './Animation';
 import { rising } from './states';
 
-/** How a face moves: the same few pictures again and again, so that they take little room. */
+/** How a face moves: the same few pictures repeated, to save space. */
 const moves = {
   nods: ['', 'scale(1.1 0.88) translate(0 3)', '', 'scale(0.94 1.08) translate(0 -2)'],
   shakes: ['rotate(-12)', '', 'rotate(12)', ''],
@@ -14,7 +14,7 @@ function beside(draw: (t: number) => string): Animation {
   return { size: [104, 92], frames: 6, rate: 8, loops: true, draw: (t): Layer[] => [draw(t)] };
 }
 
-/** What goes along with a face: it rises or falls on both sides of it. */
+/** What accompanies a face, rising or falling on both sides. */
 export const companions: Animations = {
   hearts: beside(rising('heart', '#ff5a8a', { count: 3, size: 0.8 })),
   tears: beside(rising('drop', '#5fb8ff', { sinks: true, size: 0.7 })),
@@ -30,7 +30,7 @@ interface Sent {
   rel?: keyof typeof companions;
 }
 
-/** Those that players send each other in battle, by their place in the list of faces. */
+/** The emojis that players send in battle, by their index in the list of faces. */
 const sent: Record<number, Sent> = {
   1: { moves: 'nods', sound: 'emojiLaugh' },
   2: { moves: 'shakes', sound: 'emojiLaugh', rel: 'tears' },
@@ -60,7 +60,7 @@ const talk = (icon: string, poses: readonly string[]): Animation => ({
 
 export const emojiIds = Object.keys(sent);
 
-/** What is heard with each, and what goes along. */
+/** The sound of each, and what accompanies it. */
 export const emojiRows = Object.fromEntries(
   Object.entries(sent).map(([id, { sound, rel }]) => [id, { sound, ...(rel && { rel }) }]),
 );

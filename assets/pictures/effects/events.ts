@@ -3,7 +3,7 @@ import type { Animation, Animations } from './Animation';
 import { type GlyphName, glyphs } from './glyphs';
 import { at, easeOut, flash, puffs, ring, scatter, swell } from './motion';
 
-/** What the game celebrates or mourns, and the things that plants put on the path. */
+/** What the game celebrates or mourns, and the objects that plants put on the path. */
 const drawn = (
   size: Animation['size'],
   frames: number,
@@ -21,7 +21,7 @@ const drawn = (
   },
 });
 
-/** An icon around the middle, on a shape that moves it. */
+/** An icon at the centre, in a group that moves it. */
 const thing = (icon: string, size: number, move = '', edge = 2.2): Layer => ({
   group: [{ icon, x: -size / 2, y: -size / 2, size }],
   move,
@@ -44,7 +44,7 @@ const appears = (t: number): string =>
     scatter(t, 'leaf', '#7fd13f', { count: 7, reach: 46, from: -170, to: -10, fall: 20, spin: 90 }),
   );
 
-/** Light around the plant, and arrows that rise. */
+/** Light around the plant, and rising arrows. */
 const raised = (t: number): string => {
   const arrows = [-26, 0, 26].map((x, i) => {
     const part = Math.min(1, Math.max(0, t * 1.5 - i * 0.2));
@@ -68,7 +68,7 @@ const merged = (t: number): string =>
   ring(t, 66, '#ffffff', 14) +
   scatter(t, 'star', '#ffd93d', { count: 8, reach: 58, size: 1.3, spin: 160 });
 
-/** High levels burst beyond their cell, in the colours of their pot; the plant stays in sight. */
+/** High levels burst beyond their cell, in their pot's colours, but leave the plant visible. */
 const mergedHigh =
   (light: string, colour: string, pieces: GlyphName) =>
   (t: number): string => {
@@ -88,7 +88,7 @@ const mergedHigh =
     );
   };
 
-/** Two plants are glad to see each other. */
+/** Two plants are happy to see each other. */
 const twins = (t: number): string =>
   ring(t, 58, '#ffffff', 12) +
   scatter(t, 'leaf', '#a6ef5c', { count: 8, reach: 60, size: 1.2, spin: 120 }) +
@@ -101,7 +101,7 @@ const energy = (t: number): string =>
   at(0, -20 * easeOut(t), 1.4 * Math.min(1, swell(t) * 2), t * 90, glyphs.spark('#ffd21f')) +
   ring(t, 36, '#fff3a0', 8);
 
-/** A dark pool with a red rim from which the boss rises. */
+/** A dark pool with a red rim, from which the boss rises. */
 const portal = (t: number): string => {
   const open = Math.min(1, swell(t) * 1.8);
   const pool = `<ellipse rx="${92 * open}" ry="${36 * open}" fill="#ff3d2e"/><ellipse rx="${80 * open}" ry="${29 * open}" fill="#3a0f2e"/><ellipse rx="${52 * open}" ry="${17 * open}" fill="#7a1a4a"/>`;
@@ -120,7 +120,7 @@ const portal = (t: number): string => {
   );
 };
 
-/** A heart that swells and falls into halves. */
+/** A heart that swells and breaks in two. */
 const lostHeart = (t: number): string => {
   const half = (side: number) => {
     const apart = Math.max(0, t - 0.35) * 1.5;
@@ -163,7 +163,7 @@ const rainCloud = (t: number): Layer[] => {
   return [drops.join(''), thing('cloud', 120, `translate(${Math.sin(t * Math.PI * 2) * 3} -18)`)];
 };
 
-/** Lightning along the middle line; its ends meet when pieces stand side by side. */
+/** Lightning along the centre line. Its ends meet when pieces are side by side. */
 const beam = (t: number): string => {
   const points = Array.from({ length: 9 }, (_, i) => {
     const y = i % 8 === 0 ? 0 : (i % 2 ? 1 : -1) * (4 + ((i * 5 + Math.round(t * 4) * 3) % 9));
@@ -179,7 +179,7 @@ const shieldWall = (t: number): string => {
   return `<g transform="scale(${1 + gleam * 0.025})"><path d="${plate}" fill="#ffb59a" opacity="0.85" stroke="#a8452f" stroke-width="5" stroke-linejoin="round"/><path d="${plate}" transform="scale(0.740)" fill="none" stroke="#ffffff" stroke-width="4" opacity="${0.7 + gleam * 0.3}"/>${at(0, -2, 2, 0, glyphs.heart('#ff6a8a'))}</g>`;
 };
 
-/** Layers of sand that turn, wider towards the top. */
+/** Rotating layers of sand, wider towards the top. */
 const storm = (t: number): string => {
   const layers = Array.from({ length: 5 }, (_, i) => {
     const wide = 26 + i * 9;

@@ -1,13 +1,13 @@
 import { mix } from '../frames';
 import { shape } from '../shapes';
 
-/** Small things that effects are made of: 20 units wide, around their own middle. */
+/** Small shapes that effects are made of: 20 units wide, around their own centre. */
 export type Glyph = (colour: string) => string;
 
 const rim = (colour: string) => mix(colour, '#33200f', 0.5);
 const light = (colour: string) => mix(colour, '#ffffff', 0.6);
 
-/** A filled shape with a darker rim and a gleam. */
+/** A filled shape with a darker rim and a highlight. */
 const cut =
   (path: string, gleam = ''): Glyph =>
   (colour) =>

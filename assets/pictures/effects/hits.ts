@@ -5,7 +5,7 @@ import { flash, puffs, ring, type Scatter, scatter } from './motion';
 
 type Draw = (t: number, colour: string) => string;
 
-/** A flash, and what the shot was made of flying off. */
+/** A flash, with pieces of the shot flying off. */
 const burst =
   (glyph: GlyphName, options: Partial<Scatter> = {}): Draw =>
   (t, colour) =>
@@ -50,7 +50,7 @@ const sand: Draw = (t, colour) =>
   ring(t, 42, '#fff0c0', 12, 0.4) +
   scatter(t, 'dot', colour, { count: 10, reach: 38, from: -175, to: -5, fall: 36, size: 0.9 });
 
-/** What shots of a plant are made of, and what one sees where they hit. */
+/** What a plant's shots are made of, and what they look like on impact. */
 export const shots: Record<number, { colour: string; glyph: GlyphName; hit: Draw }> = {
   1001: { colour: '#ffffff', glyph: 'petal', hit: burst('petal', { spin: 120 }) },
   1002: { colour: '#c4f03c', glyph: 'thorn', hit: burst('thorn', { pointed: true }) },
@@ -109,7 +109,7 @@ const animation = (colour: string, hit: Draw): Animation => ({
   draw: (t): Layer[] => [hit(0.06 + t * 0.94, colour)],
 });
 
-/** Where a shot of plant 1001 hits stands under 11001. */
+/** The impact of a shot by plant 1001 is listed as 11001. */
 export const hits: Animations = Object.fromEntries(
   Object.entries(shots).map(([id, { colour, hit }]) => [
     10000 + Number(id),

@@ -16,16 +16,16 @@ const effects: Animations = Object.fromEntries(
 
 export const animations: Animations = { ...effects, ...emoji };
 
-/** Sharp lines hardly show in what moves so fast, and so all pictures fit on one page. */
+/** Sharp lines hardly show in fast motion, and this way all pictures fit on one page. */
 const fineness = 0.9;
 
-/** An animation's pictures in their order, by paths below its own. */
+/** An animation's pictures in order, with paths below its own. */
 export function framePictures(path: string, animation: Animation): Pictures {
   const { size, frames, loops, draw } = animation;
   const [width, height] = typeof size === 'number' ? [size, size] : size;
   return Object.fromEntries(
     Array.from({ length: frames }, (_, i) => {
-      // The ends of what happens once would be empty.
+      // The very first and last moments of a one-time effect would be empty.
       const group = draw((loops ? i : i + 0.5) / frames);
       const layers = [{ group, move: `translate(${width / 2} ${height / 2})` }];
       return [`${path}/${i}`, { width, height, layers, fineness }];
@@ -33,7 +33,7 @@ export function framePictures(path: string, animation: Animation): Pictures {
   );
 }
 
-/** Of what goes along with emojis. */
+/** What accompanies emojis. */
 export const companionPictures: Pictures = Object.fromEntries(
   Object.entries(companions).flatMap(([name, animation]) =>
     Object.entries(framePictures(`fight/emoji/${name}`, animation)),

@@ -1,7 +1,7 @@
 import { mix } from '../frames';
 import { type GlyphName, glyphs } from './glyphs';
 
-/** Parts of effects at a moment of their time, 0 to 1. */
+/** Parts of effects at a given time, from 0 to 1. */
 
 export const easeOut = (t: number) => 1 - (1 - t) ** 3;
 /** Rises to 1 and falls back to 0. */
@@ -15,21 +15,21 @@ export function at(x: number, y: number, scale: number, turn: number, drawn: str
 
 export interface Scatter {
   count: number;
-  /** Distance from the middle at the end. */
+  /** The distance from the centre at the end. */
   reach: number;
   size?: number;
-  /** Degrees that each part turns on its way. */
+  /** How many degrees each piece turns on its way. */
   spin?: number;
-  /** How far they have fallen at the end. */
+  /** How far the pieces have fallen at the end. */
   fall?: number;
-  /** Directions in degrees, clockwise from the right; all around without them. */
+  /** The range of directions in degrees, clockwise from the right. Without it, all around. */
   from?: number;
   to?: number;
-  /** Parts point the way they fly. */
+  /** The pieces point in the direction of flight. */
   pointed?: boolean;
 }
 
-/** Small things fly apart, slow down and shrink. */
+/** Small pieces fly apart, slow down and shrink. */
 export function scatter(t: number, glyph: GlyphName, colour: string, options: Scatter): string {
   const { count, reach, size = 1, spin = 0, fall = 0, from = 0, to = 360, pointed } = options;
   const step = (to - from) / (to - from === 360 ? count : Math.max(1, count - 1));
@@ -52,7 +52,7 @@ export function scatter(t: number, glyph: GlyphName, colour: string, options: Sc
   return parts;
 }
 
-/** A ring that grows and thins out. */
+/** A ring that grows and gets thinner. */
 export function ring(t: number, radius: number, colour: string, width = 12, flat = 1): string {
   const line = width * (1 - t);
   if (line < 0.6) return '';

@@ -4,7 +4,7 @@ import type { Animation, Animations } from './Animation';
 import { type GlyphName, glyphs } from './glyphs';
 import { at, swell } from './motion';
 
-/** What units have on them for a while. All of them loop. */
+/** Effects that stay on units for a while. All of them loop. */
 const loop = (
   size: Animation['size'],
   frames: number,
@@ -14,15 +14,15 @@ const loop = (
 
 interface Rising {
   count?: number;
-  /** Half of the width that they rise in. */
+  /** Half the width of the area they rise in. */
   wide?: number;
   high?: number;
   size?: number;
-  /** 1 sinks instead. */
+  /** 1 makes them sink. */
   sinks?: boolean;
 }
 
-/** Small things rise one after the other, and fade at both ends. */
+/** Small shapes rise one after the other, fading in and out. */
 export const rising =
   (glyph: GlyphName, colour: string, options: Rising = {}) =>
   (t: number): string => {
@@ -30,14 +30,14 @@ export const rising =
     const drawn = glyphs[glyph](colour);
     return Array.from({ length: count }, (_, i) => {
       const part = (t + i / count) % 1;
-      // Beside the face, which must be seen.
+      // Next to the face, which must stay visible.
       const x = (i % 2 ? wide : -wide) * 1.3 + Math.sin(part * 6 + i) * 3;
       const y = high * (sinks ? part - 0.5 : 0.5 - part);
       return at(x, y, size * Math.min(1, swell(part) * 1.5), 0, drawn);
     }).join('');
   };
 
-/** Small things run around the head; those behind it are smaller. */
+/** Small shapes circle around the head; those behind it are smaller. */
 const circling =
   (glyph: GlyphName, colour: string, { count = 3, y = -30, wide = 28, size = 0.9 } = {}) =>
   (t: number): string =>
@@ -89,7 +89,7 @@ const cracks = (t: number): string => {
   return `<path d="${line}" fill="none" stroke="#33200f" stroke-width="6" stroke-linejoin="round" stroke-linecap="round"/><path d="${line}" fill="none" stroke="#7dffb0" stroke-width="2.600" stroke-linejoin="round" stroke-linecap="round" opacity="${glow}"/>`;
 };
 
-/** What binds a plant hangs from the upper corners of its cell: the middle belongs to the plant. */
+/** Whatever binds a plant hangs from its cell's upper corners, leaving the middle free. */
 const corners = (drawn: string) => `${drawn}<g transform="scale(-1 1)">${drawn}</g>`;
 const WEB =
   'M-44 44V-44H-5M-44 -44L-11 -25L-44 -44L-25 -11M-44 -5V-44M-27 -44Q-31 -40 -29 -35Q-34 -34 -35 -29Q-40 -31 -44 -27M-14 -44Q-19 -37 -17 -29Q-26 -26 -29 -17Q-37 -19 -44 -14M-44 40Q-20 47 0 47';
@@ -113,7 +113,7 @@ const frozen = (t: number): string => {
   return corners(shape(ice, fill, '#2478ad', 2.6) + shape(snow, '#ffffff', '#2478ad', 2.6));
 };
 
-/** Wavy lines that rise on both sides of what stinks. */
+/** Wavy lines that rise on both sides of something smelly. */
 const fumes =
   (colour: string) =>
   (t: number): string =>

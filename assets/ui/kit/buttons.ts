@@ -19,9 +19,9 @@ export interface ClickProps extends Props {
 
 interface ButtonProps extends ClickProps {
   text?: Text;
-  /** Stands before the text. */
+  /** In front of the text. */
   icon?: string;
-  /** What it costs, below the text. */
+  /** The price, below the text. */
   price?: readonly [icon: string, amount: Text];
   /** A second, smaller line. */
   note?: Text;
@@ -30,12 +30,12 @@ interface ButtonProps extends ClickProps {
 export const clicks = (click: ClickProps['click']) =>
   click === undefined ? [] : [typeof click === 'string' ? call(click) : click];
 
-/** Makes any node a button: `sprite('…', { with: press('onOpen') })`. */
+/** Turns any node into a button: `sprite('…', { with: press('onOpen') })`. */
 export function press(click?: ClickProps['click']): ComponentSpec {
   return use(Button, { clicks: clicks(click) });
 }
 
-/** The size of the text follows the button's height. */
+/** The size of the text depends on the button's height. */
 export function button(
   colour: ButtonColour,
   props: ButtonProps = {},
@@ -83,7 +83,7 @@ const textSize = (face: number) => {
   return face > 110 ? largeButton : face > 76 ? button : smallButton;
 };
 
-/** A picture to tap with its name below and, on demand, a badge. */
+/** A picture to tap, with its name below and optionally a badge. */
 export function iconButton(
   icon: string,
   props: ClickProps & { text?: Text; badge?: Text } = {},
@@ -100,7 +100,7 @@ export function iconButton(
   return part(rest, { size: [width, height], with: [press(click)] }, join(own, children));
 }
 
-/** A small square button with a sign of its own. */
+/** A small square button with a symbol. */
 export function signButton(
   name: 'close' | 'back' | 'plus' | 'minus' | 'help',
   props: ClickProps = {},

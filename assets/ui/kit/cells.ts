@@ -4,7 +4,7 @@ import { type Children, join, type Props, sizeOf } from './node';
 import { plate, sprite } from './pictures';
 import { light, type Text, title } from './texts';
 
-/** A thing to get or to have, with its number at the lower edge. */
+/** An item to get or owned, with its number at the lower edge. */
 export function reward(
   icon = '',
   props: Props & { num?: Text } = {},
@@ -41,7 +41,7 @@ export function card(
   return plate(`card${quality}`, { ...rest, size: [width, height] }, join(own, children));
 }
 
-/** A place that is still free. */
+/** An empty place. */
 export function slot(props: Props & { text?: Text } = {}, children?: Children): NodeSpec {
   const { text, ...rest } = props;
   const [width, height] = sizeOf(rest, [148, 148]);

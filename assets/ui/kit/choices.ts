@@ -11,12 +11,12 @@ interface TabProps extends ClickProps {
   checked?: boolean;
 }
 
-/** Tabs side by side, of which one is chosen. */
+/** Tabs side by side, one of which is chosen. */
 export function tabs(props: ArrangedProps, children: Children): NodeSpec {
   return line({ ...props, with: parts(ToggleGroup, props.with) }, children);
 }
 
-/** One of several tabs over a window's content; `mark` shows while it is the chosen one. */
+/** One of several tabs above a window's content; `mark` shows while it is chosen. */
 export function tab(props: TabProps = {}, children?: Children): NodeSpec {
   const { click, text = '', icon, checked = false, ...rest } = props;
   const [width, height] = sizeOf(rest, [180, 66]);
@@ -32,7 +32,7 @@ export function tab(props: TabProps = {}, children?: Children): NodeSpec {
 const toggling = (checked: boolean, click: ClickProps['click']) =>
   use(Toggle, { _checked: checked, _mark: below('mark'), clicks: clicks(click) });
 
-/** A box to tick, with a text beside it. */
+/** A checkbox with a text next to it. */
 export function toggle(
   props: ClickProps & { text?: Text; checked?: boolean } = {},
   children?: Children,

@@ -4,7 +4,7 @@ import { type Props, parts, sizeOf } from './node';
 import { plate } from './pictures';
 import { label, type Text } from './texts';
 
-/** A line to write in. */
+/** A line for typing. */
 export function textField(
   props: Props & { placeholder?: Text; maxLength?: number } = {},
 ): NodeSpec {

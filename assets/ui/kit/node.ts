@@ -10,7 +10,7 @@ import { Weighty } from '../../../src/ui/Weighty';
 
 export type Children = NonNullable<NodeSpec['children']>;
 
-/** What every part of the kit takes: a node's own values and a few short forms. */
+/** Accepted by every part of the kit: a node's own values, and a few short forms. */
 export interface Props extends Omit<NodeSpec, 'children'> {
   width?: number;
   height?: number;
@@ -37,7 +37,7 @@ export function node(props: Props = {}, children?: Children): NodeSpec {
   };
 }
 
-/** A node of the kit with components of its own, which come before those that the caller adds. */
+/** A node of the kit with its own components, which come before those added by the caller. */
 export function part(
   props: Props,
   own: { size?: readonly [number, number]; with: readonly ComponentSpec[] },
@@ -47,12 +47,12 @@ export function part(
   return node({ ...props, size, with: parts(own.with, props.with) }, children);
 }
 
-/** Components of the kit and those that the caller adds, as one list. */
+/** Joins components of the kit and those added by the caller into one list. */
 export function parts(...lists: NodeSpec['with'][]): ComponentSpec[] {
   return lists.flatMap((list) => (list ?? []) as ComponentSpec[]);
 }
 
-/** The kit's children below those of the caller, which may replace them by name. */
+/** The kit's children, followed by the caller's, which can replace them by name. */
 export function join(
   own: Readonly<Record<string, NodeSpec | undefined | false>>,
   more: Children = {},
@@ -71,13 +71,13 @@ export function sizeOf(props: Props, [wide, high]: readonly [number, number]): [
 export interface ArrangedProps extends Props {
   /** Between the children. */
   gap?: number;
-  /** Around them. */
+  /** Around the children. */
   padding?: number;
-  /** The node keeps its size instead of taking that of its children. */
+  /** The node keeps its size instead of adapting it to its children. */
   fixed?: boolean;
 }
 
-/** Children from the top down. */
+/** Children from top to bottom. */
 export function column(props: ArrangedProps = {}, children?: Children): NodeSpec {
   return arranged('column', props, children);
 }
@@ -87,7 +87,7 @@ export function line(props: ArrangedProps = {}, children?: Children): NodeSpec {
   return arranged('row', props, children);
 }
 
-/** Children side by side in as many lines as they need. Give it a width. */
+/** Children side by side, in as many lines as they need. Requires a width. */
 export function grid(props: ArrangedProps = {}, children?: Children): NodeSpec {
   return arranged('grid', props, children);
 }

@@ -2,14 +2,14 @@ import { asset, InputBlocker, type NodeSpec, Sprite, use } from '../../../engine
 import { CloseBeside } from '../../../src/ui/CloseBeside';
 import { type Children, fill, node, type Props, part } from './node';
 
-/** A picture by its path; none, if code sets it. Without a size it has its own. */
+/** A picture by its path, or none if code sets it. Without a size, it has the picture's. */
 export function sprite(path = '', props: Props = {}, children?: Children): NodeSpec {
   const sized = props.size ?? props.width ?? props.height;
   const values = { _frame: picture(path), _sizeMode: sized ? 'custom' : 'raw' } as const;
   return part(props, { with: [use(Sprite, values)] }, children);
 }
 
-/** A picture that keeps its border when it is larger than itself. */
+/** A picture that can be stretched, keeping its border. */
 export function stretched(path: string, props: Props = {}): NodeSpec {
   const values = { _frame: picture(path), _sizeMode: 'custom', _type: 'sliced' } as const;
   return part(props, { with: [use(Sprite, values)] });
@@ -17,7 +17,7 @@ export function stretched(path: string, props: Props = {}): NodeSpec {
 
 export const picture = (path: string) => (path ? asset('frame', path) : null);
 
-/** Units at the lower end of each frame that are shadow or under-edge. */
+/** The units at the lower end of each frame that are shadow or under-edge. */
 const under = {
   panel: 10,
   row: 0,
@@ -76,8 +76,8 @@ const under = {
 type PlateName = keyof typeof under;
 
 /**
- * One of the stretchable frames `ui/frame/…`. Its children and its `at` count from the middle of its
- * face: shadow and under-edge, which belong to its size, lie below that.
+ * One of the stretchable frames `ui/frame/…`. `at` and the children are relative to the middle of
+ * its face: the shadow and the under-edge are part of its size, but below that.
  */
 export function plate(name: PlateName, props: Props, children?: Children): NodeSpec {
   const height = props.height ?? props.size?.[1] ?? 0;
@@ -90,16 +90,16 @@ export function plate(name: PlateName, props: Props, children?: Children): NodeS
   return part({ anchor: [0.5, middle], ...props }, { with: [sliced] }, children);
 }
 
-/** Still covers the screen while its view grows in from half its size. */
+/** Large enough to cover the screen while its view grows from half its size. */
 const beyond = { left: -720, right: -720, top: -1280, bottom: -1280 };
 
-/** Darkens all that lies behind it, and keeps touches from it. */
+/** Darkens everything behind it, and blocks touches. */
 export function dim(props: Props = {}): NodeSpec {
   const look = { size: [720, 1280], color: '#000000', opacity: 150, edges: beyond } as const;
   return plate('plain', { ...look, with: InputBlocker, ...props });
 }
 
-/** The same behind a window with a frame of its own: a tap beside the window closes it. */
+/** The same behind a window with a frame of its own: a tap outside the window closes it. */
 export const shade = (): NodeSpec => dim({ with: [InputBlocker, CloseBeside] });
 
 /** The whole screen, for views without a window. */

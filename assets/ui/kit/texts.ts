@@ -5,14 +5,14 @@ import { gameUtil } from '../../../src/util/gameUtil';
 import { theme } from '../theme';
 import { type Props, part } from './node';
 
-/** Written out, or named by its key: `i18n('UI_CONFIRM')`. */
+/** A literal text, or one given by its key: `i18n('UI_CONFIRM')`. */
 export type Text = string | number | LateValue;
 
 interface TextProps extends Props {
   text?: Text;
   /** `at` is where the text begins, ends or has its middle. */
   align?: 'left' | 'center' | 'right';
-  /** A longer text gets smaller letters, or more lines if it may wrap. With a height too it stays in that box. */
+  /** Longer texts shrink, or wrap if allowed. With a height, the text also stays within that. */
   width?: number;
   wrap?: boolean;
 }
@@ -24,22 +24,22 @@ export function i18n(name: Uppercase<ViewKey>, ...values: (string | number)[]): 
 
 const anchors = { left: 0, center: 0.5, right: 1 };
 
-/** A text for reading, in the dark colour. */
+/** Text for reading, in the dark colour. */
 export function label(size: number, props: TextProps = {}): NodeSpec {
   return written(size, { color: theme.text, ...props }, {});
 }
 
-/** White letters with a dark outline: headings, digits, texts on buttons and pictures. */
+/** White letters with a dark outline: headings, digits, and text on buttons and pictures. */
 export function title(size: number, props: TextProps = {}): NodeSpec {
   return written(size, props, outlined(size));
 }
 
-/** White letters without an outline, for dark grounds. */
+/** White letters without an outline, for dark backgrounds. */
 export function light(size: number, props: TextProps = {}): NodeSpec {
   return written(size, { color: theme.white, ...props }, {});
 }
 
-/** A text with markup (`RichText`), which breaks at its width. Its pictures come from the atlas. */
+/** A text with markup (`RichText`), wrapped at its width. Its pictures come from the atlas. */
 export function rich(
   size: number,
   props: Omit<TextProps, 'wrap'> & { atlas?: string } = {},

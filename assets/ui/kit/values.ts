@@ -12,13 +12,13 @@ export function badge(text: Text = '', props: Props = {}): NodeSpec {
   return plate('badge', { size: [width, 36], ...props }, { label });
 }
 
-/** How much waits somewhere, without calling. */
+/** How much is waiting, without calling the player. */
 export function count(text: Text = '', props: Props = {}): NodeSpec {
   const number = label(18, { text, color: theme.panel.border });
   return plate('count', { size: [26, 26], ...props }, { label: number });
 }
 
-/** A currency's picture and an amount, in the middle of where it stands. */
+/** A currency's picture and an amount, centred. */
 export function price(
   icon: string,
   amount: Text = '',
@@ -32,7 +32,7 @@ export function price(
   );
 }
 
-/** A dark capsule with a picture and a number: currencies, counts, times. */
+/** A dark capsule with a picture and a number, for currencies, counts and times. */
 export function pill(
   icon = '',
   props: Props & { text?: Text; more?: boolean } = {},
@@ -52,7 +52,7 @@ export function pill(
 
 const fillings = { green: 'progress', gold: 'progressGold', red: 'progressRed' } as const;
 
-/** How much of something is done. With two opposite `edges`, its filling stretches with it. */
+/** A progress bar. With two opposite `edges`, its filling stretches as well. */
 export function progress(
   props: Props & { value?: number; text?: Text; colour?: keyof typeof fillings } = {},
   children?: Children,

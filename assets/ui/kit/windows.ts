@@ -15,7 +15,7 @@ import { type Children, join, type Props, part, parts, sizeOf } from './node';
 import { plate } from './pictures';
 import { type Text, title } from './texts';
 
-/** The ground of a window. */
+/** The background of a window. */
 export function panel(props: Props = {}, children?: Children): NodeSpec {
   return plate('panel', { size: [648, 800], ...props }, children);
 }
@@ -34,10 +34,10 @@ export function row(props: Props = {}, children?: Children): NodeSpec {
   return plate('row', { ...props, size }, children);
 }
 
-/** More than any home bar takes below the screen's lower edge. */
+/** More than any home bar needs below the screen's lower edge. */
 export const BELOW = 130;
 
-/** The wooden bar at the lower edge of the screen. It goes on behind a home bar. */
+/** The wooden bar at the lower edge of the screen. It continues behind a home bar. */
 export function wood(props: Props = {}, children?: Children): NodeSpec {
   const size = sizeOf(props, [720, 128]);
   const edges = { left: 0, right: 0, bottom: 0 };
@@ -45,7 +45,7 @@ export function wood(props: Props = {}, children?: Children): NodeSpec {
   const deeper = plate(
     'plain',
     { size: [720, BELOW], edges: { ...sides, bottom: -BELOW }, color: theme.wood.lower },
-    // On it stand a chosen tab and what else reaches the bar's lower edge.
+    // Supports a chosen tab and anything else that reaches the bar's lower edge.
     {
       rim: plate('plain', { size: [720, 5], edges: { ...sides, top: 0 }, color: theme.wood.edge }),
     },
@@ -53,7 +53,7 @@ export function wood(props: Props = {}, children?: Children): NodeSpec {
   return plate('wood', { edges, ...props, size }, join({ deeper }, children));
 }
 
-/** A window onto a larger content: the one child, mostly a `column`. */
+/** A window onto larger content: its only child, usually a `column`. */
 export function scroll(
   props: Props & { sideways?: boolean },
   children: Readonly<Record<string, NodeSpec>>,
@@ -78,8 +78,8 @@ export function scroll(
 }
 
 /**
- * A long list that keeps only the rows in view. `render` is the method that fills a row: it gets the
- * row's node and its index. `before` and `after` are room around the rows.
+ * A long list that creates only the visible rows. `render` is the method that fills a row, given
+ * the row's node and its index. `before` and `after` are the space around the rows.
  */
 export function list(
   props: Props & {

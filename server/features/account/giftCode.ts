@@ -6,9 +6,9 @@ import { give, type Rewards } from '../../rewards';
 
 interface Gift {
   readonly rewards: Rewards;
-  /** For one player only, whoever comes first. */
+  /** Only for the first player to redeem it. */
   readonly single?: boolean;
-  /** Days of its time: "2020-01-31". */
+  /** The days when the code is valid: "2020-01-31". */
   readonly from?: string;
   readonly until?: string;
 }
@@ -27,7 +27,7 @@ const gifts: Readonly<Record<string, Gift>> = {
 };
 
 const usedBy = kept('giftCodes', () => new Set<string>());
-/** Single codes that are gone. */
+/** Single-use codes that have been redeemed. */
 const spentOn = kept('spentCodes', (_: GameServer) => new Set<string>());
 
 function redeem(server: GameServer, id: string, typed: string): number {
@@ -48,7 +48,7 @@ function redeem(server: GameServer, id: string, typed: string): number {
   return Code.GIFT_CODE_WORKED;
 }
 
-/** Trades codes for gifts. */
+/** Redeems codes for gifts. */
 export const giftCode: Feature = {
   web: {
     '/gift': ({ query }, server) =>

@@ -23,7 +23,7 @@ const first = (type: number) => pieces.find((piece) => piece.type === type)?.id 
 /** Pieces that the player has looked at. */
 const seenBy = kept('adornmentsSeen', () => new Set(types.map(first)));
 
-/** Pieces that were rewards. */
+/** Pieces won as rewards. */
 const wonBy = kept('adornments', () => new Set<number>());
 
 const owns = (player: Player, { id, con, par }: Piece) =>
@@ -51,11 +51,11 @@ function gainAdornment(player: Player, id: number): void {
 const find = (type: number, id: number) =>
   pieces.find((piece) => piece.type === type && piece.id === id);
 
-/** Faces, their frames and the bubbles of chats. */
+/** Faces, their frames, and chat bubbles. */
 export const headAdorn: Feature = {
   gives: [{ has: (item) => pieces.some(({ id }) => id === item), give: gainAdornment }],
 
-  /** Before the record is sent, which tells what the player wears. */
+  /** Runs before the player's record is sent, which includes the pieces worn. */
   enter(player) {
     for (const type of types) if (!player.worn.has(type)) player.worn.set(type, first(type));
   },

@@ -33,7 +33,7 @@ const clockOf = ({ server: { seconds, timezone } }: Player) =>
 const sendLevel = (player: Player) =>
   player.send(SC10303.of({ exp: player.exp, real_lev: player.level }));
 
-/** Experience may raise the player's level, up to the last one. */
+/** Adds experience, which may raise the player's level up to the last one. */
 export function gainExp(player: Player, exp: number): void {
   const levels = RoleEData.RoleExpEData ?? {};
   const former = player.level;
@@ -45,7 +45,7 @@ export function gainExp(player: Player, exp: number): void {
   did(player, { kind: 'level', level: player.level });
 }
 
-/** The code that refuses the name, or nothing. */
+/** The code that refuses the name, or undefined. */
 function faultOf(player: Player, name: string): number | undefined {
   const length = [...name].length;
   if (length === 0) return Code.NAME_EMPTY;
@@ -64,7 +64,7 @@ export const role: Feature = {
   enter(player) {
     sendRecord(player);
     player.send(SC10302.of({ asset: player.assets }));
-    // Its own clock may have slept.
+    // The client's clock may have slept.
     player.send(clockOf(player));
     sendLevel(player);
     player.send(SC10328.of({ code: player.name ? 0 : 1 }));
@@ -75,7 +75,7 @@ export const role: Feature = {
   },
 
   requests: {
-    /** It may come again when the answer was lost; a lost line brings the state by itself. */
+    /** The client may repeat it if the answer was lost. After reconnecting, it gets the state. */
     10300(player) {
       if (!player.entered) player.server.enter(player);
       return SC10300.of({ code: Code.DONE, create_timestamp: player.created });

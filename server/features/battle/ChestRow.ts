@@ -6,11 +6,11 @@ type Slot = Item<SC16400, 'chest_list'>;
 interface Chest {
   readonly kind: number;
   status: 'locked' | 'queued' | 'unlocking' | 'ready';
-  /** When it opens, in seconds; set once it unlocks. */
+  /** When it opens, in seconds; set when it starts unlocking. */
   end: number;
-  /** Watched for it. */
+  /** How many videos were watched for it. */
   videos: number;
-  /** Seconds to unlock, where that isn't what its kind takes. */
+  /** Seconds to unlock, if different from its kind. */
   readonly lasts?: number | undefined;
 }
 
@@ -21,13 +21,13 @@ const durations = [0, 30, 180, 480, 720].map((minutes) => minutes * MINUTE);
 
 const durationOf = ({ kind, lasts }: Chest) => lasts ?? durations[kind] ?? 0;
 
-/** A player's battle chests: one unlocks at a time, one more may wait in line behind it. */
+/** A player's battle chests: one unlocks at a time, and one more may be queued behind it. */
 export class ChestRow {
   private readonly slots: (Chest | null)[] = Array.from({ length: SLOTS }, () => null);
 
   /**
-   * Puts a locked chest into the first free slot; its position, or 0 if there is none. It takes as long
-   * as its kind, unless `lasts` says otherwise.
+   * Puts a locked chest into the first free slot. Returns its position, or 0 if there is none. It
+   * takes as long as its kind, unless `lasts` is given.
    */
   add(kind: number, lasts?: number): number {
     const free = this.slots.indexOf(null);
@@ -35,19 +35,19 @@ export class ChestRow {
     return free + 1;
   }
 
-  /** Takes the chest away. */
+  /** Removes the chest. */
   clear(position: number): void {
     this.slots[position - 1] = null;
   }
 
   /**
-   * Ends what is over; the chest in line starts at that very moment, or now when the one before it was
-   * taken away. Returns when the next one ends.
+   * Finishes chests whose time is up. The queued chest starts at that very moment, or now if the
+   * one before it was removed. Returns when the next one finishes.
    */
   settle(now: number): number | null {
     for (;;) {
       const current = this.find('unlocking');
-      // A clock that was ahead once holds nobody up.
+      // A clock that was once ahead must not delay anybody.
       if (current) current.end = Math.min(current.end, now + durationOf(current));
       if (current && current.end > now) return current.end;
       if (current) current.status = 'ready';
@@ -75,7 +75,7 @@ export class ChestRow {
     chest.videos++;
   }
 
-  /** As they travel. */
+  /** The slots in the form used by messages. */
   get records(): Slot[] {
     return this.slots.map((chest, i) => ({
       chest_pos: i + 1,

@@ -10,12 +10,12 @@ import type { Player } from '../../Player';
 import { tierOf } from '../../profile';
 import { HOUR } from '../../time';
 
-/** Seconds from one bonus for a battle to the next. */
+/** Seconds between two bonuses for a battle. */
 const PAUSE = 4 * HOUR;
 
 const stateOf = kept('battles', () => ({ nextBonus: 0 }));
 
-/** When the next one is due. A clock that was ahead once holds nobody up. */
+/** When the next one is due. A clock that was once ahead must not delay anybody. */
 function dueOf(player: Player): number {
   const state = stateOf(player);
   state.nextBonus = Math.min(state.nextBonus, player.server.seconds + PAUSE);
@@ -25,7 +25,7 @@ function dueOf(player: Player): number {
 const nextBonusOf = (player: Player) => String(dueOf(player));
 const isBonusDue = (player: Player) => player.server.seconds >= dueOf(player);
 
-/** More for the battle whose result the player looks at, if he has won it; else for the next one. */
+/** Adds to the battle whose result is on screen if the player won it, or else to the next one. */
 function giveBonus(player: Player): SC10603 {
   const state = stateOf(player);
   const career = careerOf(player);
@@ -41,7 +41,7 @@ function giveBonus(player: Player): SC10603 {
   return SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
 }
 
-/** More for the co-op battle that has just ended, once. */
+/** Adds to the co-op battle that has just ended, once. */
 function giveCoopBonus(player: Player): SC10610 {
   const career = careerOf(player);
   const items = Object.entries(career.coopBonus).map(([item, num]) => ({

@@ -13,12 +13,15 @@ import { isOpen } from '../../unlocks';
 import { tellEvolutionChests } from '../garden/fossil';
 import { winChest } from './fightBox';
 
-/** A chest flies in when the main view stands. */
+/** The chest flies in once the main view is ready. */
 const CHEST_DELAY_MS = 500;
-/** So many opponents don't come again at once. */
+/** How many of the latest opponents aren't chosen again. */
 const REMEMBERED = 5;
 
-/** Gives the chest of the last win, or says that there is no room for it, and what new trophies open. */
+/**
+ * Gives the chest of the last win, or says that there is no room for it, and unlocks what new
+ * trophies open.
+ */
 function giveSpoils(player: Player): void {
   const career = careerOf(player);
   const kind = career.owedChest;
@@ -30,21 +33,21 @@ function giveSpoils(player: Player): void {
   gainSkinsByTrophies(player);
 }
 
-/** The result has been read: what belonged to it is over. */
+/** The result has been read, so its offers end. */
 function forgetResult(player: Player): void {
   const career = careerOf(player);
   career.wonTier = 0;
   career.coopBonus = {};
 }
 
-/** The code that keeps the player from looking for a battle of this kind. */
+/** The code that keeps the player from searching for a battle of this kind. */
 function faultOf(player: Player, type: MatchType): Code | undefined {
   const fight = fightOf(player.server, type);
   if (!fight) return Code.NOT_OPEN;
   return fight.faultOf(player) ?? lobbyOf(player.server).faultOf(player);
 }
 
-/** A battle that the lobby doesn't know was lost with the server that had held it. */
+/** A battle that the lobby doesn't know was lost when its server stopped. */
 function giveBackLost(player: Player): void {
   const career = careerOf(player);
   if (career.begun === 0 || lobbyOf(player.server).seatOf(player)) return;

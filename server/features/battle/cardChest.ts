@@ -7,18 +7,18 @@ import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 
 const BOX = 1005;
-/** The co-op cards that the chests of a day take, one after the other. */
+/** How many co-op cards each of a day's chests takes. */
 const PRICES = [30, 60, 90];
 
 const todayOf = keptFor('day', 'cardChest', () => ({ opened: 0 }));
 
-/** Of the next chest; 0 once there is none left today. */
+/** The price of the next chest; 0 if none is left today. */
 const priceOf = (player: Player): number => PRICES[todayOf(player).opened] ?? 0;
 
 const tell = (player: Player): void =>
   player.send(SC10807.of({ chest_id: BOX, cards: priceOf(player), code: Code.DONE }));
 
-/** Co-op battles bring cards, and cards open a chest: some each day. */
+/** Co-op battles earn cards, and cards open a limited number of chests a day. */
 export const cardChest: Feature = {
   enter: tell,
   newDay: tell,

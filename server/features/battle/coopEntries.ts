@@ -10,19 +10,19 @@ import { keptFor } from '../../periods';
 import { isOpen } from '../../unlocks';
 
 const settings = AdEData.AdStaticEData;
-/** Entries that videos bring in a day. */
+/** How many entries videos can bring per day. */
 const MOST_VIDEOS = 5;
 const COOP = MatchType.BATTLE_TYPE_COORDINATION;
 
 const isFull = ({ assets }: Player) => assets.co_times >= assets.co_max;
 
-/** Adds entries, as far as there is room for them. */
+/** Adds entries, up to the maximum. */
 function addEntries(player: Player, count: number): void {
   const { co_times, co_max } = player.assets;
   gain(player, { co_times: Math.min(count, co_max - co_times) });
 }
 
-/** Every midnight the entries are full again, also while the player is away. */
+/** The entries are refilled every midnight, even while the player is away. */
 const todayOf = keptFor(
   'day',
   'coopEntries',
@@ -32,11 +32,11 @@ const todayOf = keptFor(
   },
 );
 
-/** When the entries are full again; 0 while there are any. */
+/** When the entries are refilled; 0 while there are any. */
 const refillOf = ({ assets, server }: Player): SC10607 =>
   SC10607.of({ timestamp: String(assets.co_times > 0 ? 0 : server.midnight) });
 
-/** Battles together with another player, so many a day. */
+/** Co-op battles, limited to a number of entries a day. */
 export const coopEntries: Feature = {
   enter: (player) => void todayOf(player),
 
@@ -50,7 +50,8 @@ export const coopEntries: Feature = {
       },
       begin(player) {
         pay(player, { co_times: 1 });
-        // With the last one goes the time when they refill: the client asks for that only once.
+        // The client asks only once when the entries refill, so it is told when the last one is
+        // used.
         if (player.assets.co_times < 1) player.send(refillOf(player));
       },
       giveBack: (player) => addEntries(player, 1),
@@ -66,7 +67,7 @@ export const coopEntries: Feature = {
       return SC10605.of({ code: Code.BOUGHT });
     },
 
-    /** Videos are for those who have few entries left. */
+    /** Videos are only for players with few entries left. */
     10606(player) {
       const { addtimes = 0, support_times: few = 0 } = settings ?? {};
       if (player.assets.co_times > few) return SC10606.of({ code: Code.FAILED });

@@ -19,9 +19,9 @@ const settings = TreasureChestEData.TreasureChestStaticEData;
 const [unit, [, price]] = settings?.cost_del_time ?? [1, [0, 0]];
 const saved = settings?.ad_del_time ?? 0;
 
-/** Seconds that the chests of a new player take. The first one is ready. */
+/** Seconds for a new player's first chests. The first one is ready. */
 const FIRST = [0, 30, 300];
-/** Who has just begun doesn't wait long for what he wins, either. */
+/** A new player doesn't wait long for chests won in battle, either. */
 const SOON = { chests: 4, seconds: 300 };
 
 const shelfOf = kept('chests', () => {
@@ -33,14 +33,14 @@ const shelfOf = kept('chests', () => {
 
 const wake = alarm((player) => change(player, () => watch(player)));
 
-/** Sees to it that the client hears when a chest has unlocked by itself. */
+/** Makes sure that the client is told when a chest finishes unlocking. */
 function watch(player: Player): void {
   wake(player, shelfOf(player).row.settle(player.server.seconds));
 }
 
 const record = ({ times: _, ...slot }: Slot) => SC16401.of({ code: Code.DONE, ...slot });
 
-/** Does something to the row and tells the client of each slot that it has changed, but for one. */
+/** Changes the row and sends the client every slot that has changed, except one. */
 function change(player: Player, act: () => void, except = 0): void {
   const { row } = shelfOf(player);
   const before = row.records;
@@ -56,7 +56,7 @@ const all = (player: Player) => {
   return SC16400.of({ vip: hasMonthCard(player) ? 1 : 0, chest_list: records });
 };
 
-/** A chest for the player. False if all slots are taken. */
+/** Gives the player a chest. Returns false if all slots are taken. */
 export function winChest(player: Player, kind: number): boolean {
   const lasts = careerOf(player).chests < SOON.chests ? SOON.seconds : undefined;
   const position = shelfOf(player).row.add(kind, lasts);
@@ -67,7 +67,7 @@ export function winChest(player: Player, kind: number): boolean {
   return true;
 }
 
-/** The code that refuses an action, or nothing once it is done. */
+/** The code that refuses an action, or undefined once it has been carried out. */
 const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | undefined>> = {
   [ChestAction.UNLOCK](player, { chest_pos, chest_state }) {
     if (chest_state !== ChestState.LOCKED) return Code.CHEST_MUST_WAIT;
@@ -92,7 +92,7 @@ const actions: Readonly<Record<number, (player: Player, slot: Slot) => number | 
   [ChestAction.OPEN_NOW](player, slot) {
     const { chest_state: state, time } = slot;
     if (state === ChestState.LOCKED) return Code.CHEST_NOT_READY;
-    // It may have got ready meanwhile: then no time is left, and it costs nothing.
+    // The chest may have become ready meanwhile: then no time is left, and it costs nothing.
     const left = state === ChestState.UNLOCKING ? time - player.server.seconds : time;
     if (!pay(player, { diamond: Math.ceil(left / unit) * price })) return Code.TOO_FEW_DIAMONDS;
     return open(player, slot);
@@ -109,14 +109,14 @@ function open(player: Player, { chest_pos, chest_id }: Slot): undefined {
   openBox(player, kinds[chest_id]?.reward ?? 0);
 }
 
-/** Chests won in battle, which take their time to open. */
+/** Chests won in battle, which take time to open. */
 export const fightBox: Feature = {
   enter(player) {
     watch(player);
     player.send(all(player));
   },
 
-  /** With a month card, a second chest lines up behind the one that unlocks. */
+  /** With a month card, a second chest can be queued behind the one that is unlocking. */
   hears(player, deed) {
     if (deed.kind === 'card' && deed.card === 'month') player.send(all(player));
   },
@@ -139,7 +139,7 @@ export const fightBox: Feature = {
         pos,
       );
       if (fault) return SC16401.of({ code: fault });
-      // Only the whole list tells how many videos were watched.
+      // Only the full list says how many videos were watched.
       if (opt === ChestAction.VIDEO) player.send(all(player));
       return record(row.records[pos - 1] ?? slot);
     },

@@ -10,16 +10,16 @@ import { tierOf } from '../../profile';
 
 type Record = Item<SC10900, 'role'>;
 
-/** Of each kind of battle. */
+/** For each kind of battle. */
 const MOST = 10;
 
-/** Somebody is to read them: a few at once, then one a minute. */
+/** Somebody has to read the reports: a few at once, then one a minute. */
 const mayReport = pace(5, 1 / 60);
 
-/** The newest first. */
+/** Newest first. */
 export const fightsOf = kept('fightRecords', () => ({ records: [] as Record[] }));
 
-/** Notes against whom, or with whom, the player has fought. */
+/** Records whom the player has fought against or with. */
 function note(player: Player, { type, won, rounds, others }: Deed & { kind: 'battle' }): void {
   const [other] = others;
   if (!other || !kindOf(type).isNoted) return;
@@ -43,7 +43,7 @@ function note(player: Player, { type, won, rounds, others }: Deed & { kind: 'bat
   shelf.records = [record, ...same, ...rest];
 }
 
-/** The last battles, with the plants of whoever was there. */
+/** The latest battles, with everybody's plants. */
 export const fightRecord: Feature = {
   hears(player, deed) {
     if (deed.kind === 'battle') note(player, deed);
@@ -52,7 +52,7 @@ export const fightRecord: Feature = {
   requests: {
     10900: (player) => SC10900.of({ role: fightsOf(player).records }),
 
-    /** The player suspects another one of cheating. */
+    /** The player suspects somebody of cheating. */
     10901(player, { id }) {
       const suspect = player.server.accounts.player(id);
       if (suspect && mayReport(player))

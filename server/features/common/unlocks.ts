@@ -1,12 +1,12 @@
 import type { Feature } from '../../Feature';
 import { sendUnlocks } from '../../unlocks';
 
-/** Features open as the player gets on. */
+/** Features open as the player makes progress. */
 export const unlocks: Feature = {
   enter: sendUnlocks,
 
   requests: {
-    /** At what the player looks changes nothing here. */
+    /** What the player looks at makes no difference here. */
     11312() {},
     11313() {},
   },

@@ -33,7 +33,7 @@ const prizes: readonly Prize[] = [
   cards(LEGENDARY, 2),
 ];
 
-/** As the client knows them. */
+/** The numbers used by the client. */
 enum Prizes {
   AHEAD = 0,
   WAITS = 1,
@@ -42,7 +42,7 @@ enum Prizes {
 
 const OFFERED = 3;
 
-/** Any plants of the arena's level: nobody needs to own them. */
+/** Random plants at the arena's level, whether the player owns them or not. */
 const drawPlants = (count: number, without: readonly number[] = []): number[] =>
   draw([...plants.keys()], Math.random)
     .map((i) => plantId(i + 1, ARENA_LEVEL))
@@ -51,17 +51,17 @@ const drawPlants = (count: number, without: readonly number[] = []): number[] =>
 
 export const arenaDeck = (chosen = drawPlants(SLOTS)) => chosen.map((bid) => ({ bid, evolved: 0 }));
 
-/** A player's way through the arena: five plants, and as many battles as he can win with them. */
+/** A player's run in the arena: five plants, and as many battles as they can win with them. */
 export class ArenaRun {
-  /** The entry is paid. */
+  /** The entry has been paid. */
   isOpen = false;
   wins = 0;
   losses = 0;
   plants: number[] = [];
   offers: number[] = [];
-  /** By the wins that brought the prizes. */
+  /** By the number of wins that earned the prizes. */
   readonly claimed = new Set<number>();
-  /** Whose cards the prizes are. */
+  /** The plants whose cards the prizes are. */
   readonly cards = new Map<number, number>();
 
   get isOver(): boolean {
@@ -84,7 +84,7 @@ export class ArenaRun {
     this.offers = drawPlants(OFFERED);
   }
 
-  /** Whoever taps twice doesn't pick two plants: none of an offer is in the next one. */
+  /** A double tap mustn't pick two plants: no plant of an offer is in the next one. */
   pick(plant: number): void {
     const last = this.offers;
     this.plants.push(plant);
@@ -116,7 +116,7 @@ export class ArenaRun {
     return { gid: wins, get_status: this.stateOf(wins), gains: [{ bid, bid_value }] };
   }
 
-  /** Books everything that waits, for who leaves. */
+  /** Books everything unclaimed when a player leaves. */
   takeAll(player: Player): Rewards {
     return prizes
       .map((_, i) => i + 1)

@@ -10,7 +10,7 @@ import { allUnions, membersOf, type Union } from '../people/unionBooks';
 
 const dungeons = [MatchType.BATTLE_TYPE_CHAIN, MatchType.BATTLE_TYPE_LIFE] as const;
 
-/** Each week has the other one. */
+/** The two dungeons alternate weekly. */
 export const dungeonOf = ({ day }: GameServer): MatchType =>
   dungeons[numberOf('week', day) % dungeons.length] ?? dungeons[0];
 
@@ -27,10 +27,10 @@ const weekOf = keptFor(
   (server, week) => payOut(server, week),
 );
 
-/** The damage of players with so many trophies, as far as it counts. */
+/** The typical damage of players with this many trophies. */
 export const usualScore = (trophies: number): number => 12_500 * strengthAt(trophies);
 
-/** Neighbours fight once a week, each on a day of his own. */
+/** Neighbours fight once a week, each on a different day. */
 function neighbourScore({ assets, id }: Player, week: number, day: number): number {
   const number = Number(id);
   if (1 + (number % 7) > day) return 0;
@@ -50,7 +50,7 @@ export function noteScore(player: Player, score: number): void {
   scores.set(player.id, Math.max(score, scores.get(player.id) ?? 0));
 }
 
-/** That of a union is the sum of its members'. */
+/** A union's score is the sum of its members'. */
 const unionScore = (server: GameServer, union: Union, of: (player: Player) => number): number =>
   membersOf(server, union).reduce((sum, player) => sum + of(player), 0);
 
@@ -73,7 +73,7 @@ export function bestFighters(server: GameServer): Ranking<Player> {
 
 type Rows = NonNullable<typeof UnionEData.UnionDungRewardEData>;
 
-/** The last row is for all who come after it, too. */
+/** The last row also covers all places beyond it. */
 function rewardAt(rows: Rows = {}, place: number): [item: number, count: number][] {
   const all = Object.values(rows);
   const row = all.find(({ rank_range }) => place <= (rank_range.at(-1) ?? 0)) ?? all.at(-1);
@@ -87,7 +87,7 @@ function placesOf<T>(all: Iterable<T>, of: (one: T) => number): ReadonlyMap<T, n
   return new Map(scored.map(({ one }, i) => [one, i + 1]));
 }
 
-/** The week is over: who has fought gets coins for his place, and for that of his union. */
+/** The week is over: everybody who has fought gets coins for their own and their union's place. */
 function payOut(server: GameServer, week: Week): void {
   const of = (player: Player) => scoreIn(player, week, 7);
   const players = placesOf(server.accounts.players(), of);

@@ -13,11 +13,11 @@ import { sendUnclaimed } from './unclaimed';
 
 type LevelRecord = Item<SC16300, 'medal_list'>;
 
-/** As `BossBoxType`. */
+/** See `BossBoxType`. */
 const [FREE, PRIVILEGED] = [0, 1];
 const LANES = [FREE, PRIVILEGED];
 
-/** One table of levels serves all seasons. */
+/** One table of levels is used for all seasons. */
 export const ROUND = 1;
 const levels = ScreenRewardEData.ScreenRewardBossChestEData?.[ROUND] ?? [];
 const numbers = levels.map(({ lev }) => lev).slice(1);
@@ -26,7 +26,7 @@ const medalsFor = (level: number) => levels[level]?.medal_require ?? 0;
 const prizes = (lane: number, level: number): Rewards =>
   levels[level]?.[lane === FREE ? 'reward' : 'privilege_reward'] ?? [];
 
-/** Days from one level to the next, for those without the privilege. */
+/** Days between levels for players without the privilege. */
 const PACE = 0.6;
 const opensOn = (level: number) => Math.ceil(PACE * level);
 
@@ -36,11 +36,11 @@ const bookOf = keptFor(
   'season',
   'medalPass',
   ({ assets }) => ({
-    /** The medals that the player had when it began. */
+    /** The player's medals when the season began. */
     before: assets.boss_medal,
-    /** Those that came with bought levels. */
+    /** The medals that came with bought levels. */
     bought: 0,
-    /** Bought levels, whose rewards wait for no day. */
+    /** Bought levels, whose rewards are available at once. */
     opened: new Set<number>(),
     hasPrivilege: false,
     /** Levels by lane. */
@@ -59,7 +59,7 @@ const bookOf = keptFor(
   },
 );
 
-/** What medals beyond the last level are worth. */
+/** Pays for medals beyond the last level. */
 function payVault(player: Player, medals: number): void {
   const [step, [item, amount]] = vault?.boss_chest_reward ?? [1, [0, 0]];
   const steps = Math.floor((medals - (levels.at(-1)?.medal_require ?? 0)) / step);
@@ -91,12 +91,12 @@ export class MedalPass {
     return this.book.hasPrivilege;
   }
 
-  /** Reached by medals, opened or not. */
+  /** The level reached by medals, whether it is open or not. */
   get level(): number {
     return levels.findLast(({ medal_require }) => medal_require <= this.medals)?.lev ?? 0;
   }
 
-  /** The next level that only time opens, and the second at which it does; 0 when there is none. */
+  /** The next level that opens by time, and when, in seconds; 0 if there is none. */
   get lock(): { cdt_lev: number; cdt_time: string } {
     const level = numbers.find((each) => this.isLocked(each));
     if (!level) return { cdt_lev: 0, cdt_time: '0' };
@@ -104,7 +104,7 @@ export class MedalPass {
     return { cdt_lev: level, cdt_time: String(this.player.server.midnight + days * DAY) };
   }
 
-  /** As they travel, with the free lane first. */
+  /** The levels in the form used by messages, free lane first. */
   get records(): LevelRecord[] {
     return numbers.map((lev) => this.record(lev));
   }
@@ -116,7 +116,7 @@ export class MedalPass {
     };
   }
 
-  /** Notes the claim and returns what it brings, or the code that refuses it. */
+  /** Records the claim and returns the reward, or the code that refuses it. */
   claim(lane: number, level: number): Rewards | Code {
     const claims = this.book.claims[lane];
     if (!numbers.includes(level) || !claims) return Code.UNKNOWN;
@@ -126,12 +126,12 @@ export class MedalPass {
     return prizes(lane, level);
   }
 
-  /** What the level after the present one costs; nothing if another one is asked for. */
+  /** The price of the level after the current one; undefined for any other level. */
   priceOf(level: number): number | undefined {
     return level === this.level + 1 ? levels[level]?.lev_cost[0]?.[1] : undefined;
   }
 
-  /** The medals on the way to the next level stay: as many more come as the level is long. */
+  /** Medals already gained towards the next level are kept: a bought level adds its full number. */
   buy(level: number): void {
     this.book.opened.add(level);
     this.book.bought += medalsFor(level) - medalsFor(level - 1);
@@ -148,7 +148,7 @@ export class MedalPass {
     return this.isLocked(level) ? Code.REWARD_NOT_REACHED : undefined;
   }
 
-  /** Only time opens it. */
+  /** Whether the level still has to be opened by time. */
   private isLocked(level: number): boolean {
     return !this.hasPrivilege && !this.book.opened.has(level) && opensOn(level) > this.today;
   }

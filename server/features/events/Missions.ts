@@ -6,10 +6,10 @@ import type { Player } from '../../Player';
 import { HOUR } from '../../time';
 
 const levels = PlantSubEData.PlantEData ?? {};
-/** The first mission is short and for one plant, the last one long and for three. */
+/** The first mission is short and needs one plant, the last is long and needs three. */
 const HOURS = [4, 8, 12];
 
-/** What a plant must be. */
+/** The requirements for a plant. */
 enum Trait {
   LEVEL = 1,
   QUALITY = 2,
@@ -17,26 +17,26 @@ enum Trait {
 }
 type Condition = readonly [trait: Trait, value: number];
 
-/** As the client knows it. */
+/** The numbers used by the client. */
 export enum MissionState {
   LOCKED = 0,
   OPEN = 1,
   AWAY = 2,
   BACK = 3,
   CLAIMED = 4,
-  /** With what a video adds. */
+  /** Claimed, including the extra reward for a video. */
   DOUBLED = 5,
 }
 
 export interface Mission {
-  /** Its row, which tells the rewards. */
+  /** The id of its row, which has the rewards. */
   readonly row: number;
   readonly name: number;
-  /** What each plant must be. */
+  /** The requirements for each plant. */
   readonly places: readonly (readonly Condition[])[];
-  /** Who is on the way, by group. */
+  /** The groups of the plants that have set out. */
   plants: readonly number[];
-  /** When they are back; 0 before they set out. */
+  /** When they return; 0 before they set out. */
   end: number;
   claimed: 'no' | 'plain' | 'doubled';
 }
@@ -65,13 +65,13 @@ function traitOf(plant: number, trait: Trait): number {
   return values[trait] ?? 0;
 }
 
-/** Levels may be higher. */
+/** Levels may exceed the requirement. */
 function meets(player: Player, group: number, [trait, value]: Condition): boolean {
   const own = traitOf(findPlant(player, group)?.bid ?? 0, trait);
   return trait === Trait.LEVEL ? own >= value : own === value;
 }
 
-/** The player's plants that may stand on a place, wherever they are now. */
+/** The player's plants that fit a place, wherever they are now. */
 export const fitting = (player: Player, conditions: readonly Condition[]): number[] =>
   [...gardenOf(player).plants.keys()].filter((group) =>
     conditions.every((condition) => meets(player, group, condition)),
@@ -80,8 +80,8 @@ export const fitting = (player: Player, conditions: readonly Condition[]): numbe
 const names = Array.from({ length: MISSION_NAMES }, (_, i) => i + 1);
 
 /**
- * Places are made for plants that the player has, each for another one: so all can be filled. The name
- * tells it from the `others`, among them the mission before it.
+ * Each place is made for a different plant that the player owns, so that all can be filled. The
+ * name differs from those of the `others`, including the mission that this one replaces.
  */
 export function makeMission(
   player: Player,
@@ -101,7 +101,7 @@ export function makeMission(
   return { row, name, places, plants: [], end: 0, claimed: 'no' };
 }
 
-/** The row of a place for the player's best trophies. */
+/** The row for this place at the player's best trophies. */
 export function rowFor({ assets }: Player, place: number): number {
   const stage = stages.filter((score) => assets.max_score >= score).length;
   return Math.max(stage - 1, 0) * MISSIONS + place + 1;

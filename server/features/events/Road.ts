@@ -11,10 +11,10 @@ import { NOT_YET, statusFor } from './claims';
 import { endSeason } from './endSeason';
 import { sendUnclaimed } from './unclaimed';
 
-/** As `InteAwardType`. Nobody sells the third lane. */
+/** See `InteAwardType`. The third lane isn't for sale. */
 const [FREE, VIP, VVIP] = [0, 1, 2];
 
-/** Claims up to the floor of the season last for ever, by lane id. */
+/** Claims up to the season's floor are permanent, by lane id. */
 const oldClaimsOf = kept('road', () => new Set<number>());
 
 /** One lane of a step. */
@@ -39,11 +39,11 @@ const seasonOf = keptFor(
   'season',
   'season',
   () => ({
-    /** Most trophies in it. */
+    /** The most trophies during the season. */
     best: 0,
-    /** Above the floor, by lane id. */
+    /** Claims above the floor, by lane id. */
     claims: new Set<number>(),
-    /** For steps that bring cards of a quality: whose they are. */
+    /** For steps with cards of a quality: the plants they belong to. */
     plants: new Map<number, number>(),
   }),
   (player, { best, claims, plants }) => {
@@ -59,7 +59,7 @@ const seasonOf = keptFor(
 
 /** How far a player has come on the season's road. */
 export class Road {
-  /** What reaches the steps: above the floor, only this season's trophies count. */
+  /** The trophies that count for the steps: above the floor, only those of this season. */
   readonly best: number;
   private readonly season;
   private readonly oldClaims: Set<number>;
@@ -75,7 +75,7 @@ export class Road {
     this.hasVip = isVip(player);
   }
 
-  /** As it travels. */
+  /** The steps in the form used by messages. */
   get steps(): Item<SC10600, 'alllist'>[] {
     return roadSteps.map((step) => ({
       score: step.score,
@@ -84,7 +84,7 @@ export class Road {
     }));
   }
 
-  /** Notes the claim and returns what it brings, or the code that refuses it. */
+  /** Records the claim and returns the reward, or the code that refuses it. */
   claim(id: number): Rewards | Code {
     const stop = stops.get(id);
     if (!stop) return Code.UNKNOWN;
@@ -94,7 +94,7 @@ export class Road {
     return this.rewardsOf(stop);
   }
 
-  /** The VIP card has ended: what its lane had ready comes by mail. */
+  /** The VIP card has expired: unclaimed rewards of its lane are sent by mail. */
   closeVipLane(): void {
     const left = [...stops.values()].filter((stop) => this.faultOf(stop) === Code.NO_VIP);
     for (const stop of left) this.claimsOf(stop).add(stop.id);

@@ -24,7 +24,7 @@ import {
 
 type Expedition = SC12500['plant_info']['list'][number];
 
-/** What a claim is for; `3` only tells that the display of the reward was closed. */
+/** What is claimed; `3` only reports that the reward's display was closed. */
 enum Claim {
   REWARD = 1,
   BONUS = 2,
@@ -34,7 +34,7 @@ const { adventure_task: REFRESHES = 0 } = AdventureTaskEData.AdventureTaskStatic
 
 const boardOf = kept('expeditions', () => ({
   missions: [] as Mission[],
-  /** The row of the mission that was claimed last. */
+  /** The row of the mission claimed last. */
   claimed: 0,
 }));
 
@@ -46,11 +46,11 @@ const refreshesOf = keptFor('day', 'expeditionRefreshes', () => ({
 const isUnderWay = (mission: Mission, player: Player) =>
   [State.AWAY, State.BACK].includes(stateOf(mission, player));
 
-/** Each day brings new missions in place of those that nobody is on. */
+/** Each day brings new missions in place of those without plants on them. */
 function missionsOf(player: Player): Mission[] {
   const board = boardOf(player);
   const today = refreshesOf(player);
-  // A clock that was ahead once holds nobody up.
+  // A clock that was once ahead must not delay anybody.
   for (const mission of board.missions) {
     mission.end = Math.min(mission.end, player.server.seconds + durationOf(mission));
   }
@@ -69,7 +69,7 @@ function missionsOf(player: Player): Mission[] {
 
 const find = (player: Player, row: number) => missionsOf(player).find((each) => each.row === row);
 
-/** Those that are away or haven't been welcomed back yet. */
+/** Plants that are away or whose mission hasn't been claimed yet. */
 const travellers = (player: Player): Set<number> =>
   new Set(
     missionsOf(player)
@@ -85,7 +85,7 @@ function record(player: Player, mission: Mission): Expedition {
     task_state: stateOf(mission, player),
     time: end,
     total_time: durationOf(mission),
-    // Who is back from a claimed mission can be sent out again.
+    // Plants from a claimed mission can be sent out again.
     plant_list: isUnderWay(mission, player) ? [...mission.plants] : [],
     plant_con: places.map((conditions, i) => ({
       pos: i + 1,
@@ -109,7 +109,7 @@ const whole = (player: Player, mission: Mission, code: Code) =>
 
 const wake = alarm(welcome);
 
-/** Tells of missions that have ended, since the client doesn't ask, and waits for the next one. */
+/** Reports missions that have ended, since the client doesn't ask, and waits for the next one. */
 function welcome(player: Player): void {
   const missions = missionsOf(player);
   for (const mission of missions) {
@@ -119,7 +119,7 @@ function welcome(player: Player): void {
   wake(player, ends.length > 0 ? Math.min(...ends) : null);
 }
 
-/** The code that keeps these plants from a mission, or nothing. */
+/** The code that keeps these plants from a mission, or undefined. */
 function faultOf(player: Player, mission: Mission, plants: readonly number[]): Code | undefined {
   if (!isOpen(player, CliModIndex.DAILY_EXPLORE)) return Code.NOT_OPEN;
   if (stateOf(mission, player) !== State.OPEN) return Code.REPEATED;
@@ -145,7 +145,7 @@ function setOut(player: Player, row: number, plants: readonly number[]): SC12501
   return SC12501.of({ code: fault ?? Code.DONE, ...record(player, mission) });
 }
 
-/** The code that refuses the claim, or nothing once it is booked. */
+/** The code that refuses the claim, or undefined once it has been booked. */
 function claim(player: Player, mission: Mission, way: Claim): Code | undefined {
   const state = stateOf(mission, player);
   if (state < State.BACK) return Code.MISSION_NOT_BACK;
@@ -158,7 +158,7 @@ function claim(player: Player, mission: Mission, way: Claim): Code | undefined {
   return undefined;
 }
 
-/** The answer goes first: it says which display shows the gains. */
+/** The answer is sent first: it decides which display shows the gains. */
 function take(player: Player, mission: Mission, way: Claim): void {
   const fault = claim(player, mission, way);
   player.send(whole(player, mission, fault ?? Code.DONE));
@@ -177,20 +177,20 @@ function refresh(player: Player, row: number): Code {
   today.used++;
   const missions = missionsOf(player);
   const place = missions.indexOf(mission);
-  // Under its old number, by which the client knows it.
+  // Keeps the number by which the client knows it.
   const next = makeMission(player, place, row, missions);
   missions[place] = next;
   player.send(whole(player, next, Code.DONE));
   return Code.DONE;
 }
 
-/** The mission whose reward was claimed last, unless it has brought already what a video adds. */
+/** The mission whose reward was claimed last, unless its extra reward has been claimed, too. */
 function lastClaimed(player: Player): Mission | undefined {
   const mission = find(player, boardOf(player).claimed);
   return mission && stateOf(mission, player) === State.CLAIMED ? mission : undefined;
 }
 
-/** Expeditions of plants, which take their time. */
+/** Expeditions of plants, which take time. */
 export const adventure: Feature = {
   videos: {
     [AdTypeEnum.ADVENTRUEEXT]: {

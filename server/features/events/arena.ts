@@ -12,10 +12,10 @@ import { isOpen } from '../../unlocks';
 import { ArenaRun, arenaDeck } from './ArenaRun';
 
 const ARENA = MatchType.BATTLE_TYPE_COMPETITION;
-/** Tickets for a run. */
+/** The tickets for a run. */
 const ENTRY = 1;
 
-/** What a player may do with his run. */
+/** What a player can do with their run. */
 enum Option {
   ENTER = 1,
   END = 2,
@@ -23,7 +23,7 @@ enum Option {
 
 export const runOf = kept('arena', () => new ArenaRun());
 
-/** All that the card on the activity page shows. */
+/** Everything shown by the card on the activity page. */
 function listOf(player: Player): SC12200 {
   const { wins, losses, status } = runOf(player);
   const arena = {
@@ -63,7 +63,7 @@ function enter(player: Player): Code {
   return Code.DONE;
 }
 
-/** What hasn't been claimed comes, too. */
+/** Also pays what hasn't been claimed. */
 function end(player: Player): Code {
   const run = runOf(player);
   if (!run.isOpen) return Code.NO_ARENA_RUN;
@@ -92,25 +92,25 @@ function fightFault(player: Player): Code | undefined {
   return run.isReady ? undefined : Code.ARENA_PLANTS_MISSING;
 }
 
-/** A run of battles with plants that are picked on the way. */
+/** A run of battles with plants that are picked along the way. */
 export const arena: Feature = {
   enter(player) {
     const run = runOf(player);
     player.send(listOf(player));
-    // Its record would open the panel.
+    // Sending the run's record would open the panel.
     if (run.isOpen) player.send(SC12203.of({ code: Code.DONE, gain_lists: run.track(player) }));
   },
 
   hears(player, deed) {
     if (deed.kind !== 'battle' || deed.type !== ARENA || deed.isRepeated) return;
-    // Else two accounts would give up at once, by turns.
+    // Otherwise two accounts could take turns giving up at once.
     if (!deed.won || !deed.isWorthless) runOf(player).note(deed.won);
   },
 
   fights: {
     [ARENA]: {
       faultOf: fightFault,
-      /** Neighbours have no run: they come with any plants. */
+      /** Neighbours have no run: they use any plants. */
       deck(player) {
         const { isReady, plants } = runOf(player);
         return arenaDeck(isReady ? plants : undefined);
@@ -121,7 +121,7 @@ export const arena: Feature = {
   requests: {
     12200: listOf,
 
-    /** The list goes first: the card has its wins and losses only from there. */
+    /** The list is sent first, because the card takes its wins and losses only from there. */
     12201(player, { id }) {
       player.send(listOf(player));
       if (id === ARENA && runOf(player).isOpen) player.send(recordOf(player));

@@ -11,7 +11,7 @@ import { isOpen } from '../../unlocks';
 import { CLAIMABLE } from './claims';
 import { MedalPass, ROUND } from './MedalPass';
 
-/** Tells the medals, the next lock and these levels, else those with something to claim. */
+/** Sends the medals, the next lock and these levels, by default those with something to claim. */
 function tell(player: Player, levels?: readonly Item<SC16301, 'medal_list'>[]): void {
   const { medals, hasPrivilege, lock, records } = new MedalPass(player);
   const claimable = records.filter(({ gain }) => gain.some(({ status }) => status === CLAIMABLE));
@@ -36,7 +36,7 @@ function wholePass(player: Player): SC16300 {
   });
 }
 
-/** The code that refuses the level, or nothing once it is bought. */
+/** The code that refuses the level, or undefined once it has been bought. */
 function buyLevel(player: Player, level: number): Code | undefined {
   const pass = new MedalPass(player);
   const price = pass.priceOf(level);
@@ -48,7 +48,7 @@ function buyLevel(player: Player, level: number): Code | undefined {
 
 const seasonOf = ({ day }: Player): number => numberOf('season', day);
 
-/** Opens the second lane, and all levels that the medals reach. */
+/** Opens the second lane, and all levels that the medals have reached. */
 const privilege: Charge = {
   id: 'medalPass',
   feature: CliModIndex.BOSS_MEDAL_SEASON,
@@ -58,7 +58,7 @@ const privilege: Charge = {
   gives: [],
   limit: [1, 'season'],
   packOf: seasonOf,
-  // What was paid for another season isn't worth the same in this one.
+  // A payment for another season isn't worth the same in this one.
   isSold: (player, pack) =>
     isOpen(player, CliModIndex.BOSS_MEDAL_SEASON) && (!pack || pack === seasonOf(player)),
   deliver(player) {
@@ -67,11 +67,11 @@ const privilege: Charge = {
   },
 };
 
-/** The medal pass: medals of killed bosses reach its levels. */
+/** The medal pass: medals from killed bosses unlock its levels. */
 export const bossBox: Feature = {
   charges: [privilege],
 
-  // So that the medals of a season count from its first day on.
+  // Starts counting a season's medals on its first day.
   enter: (player) => void new MedalPass(player),
 
   newDay(player) {

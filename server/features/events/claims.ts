@@ -1,8 +1,8 @@
 import { Code } from '../../Code';
 
-/** How far a reward is, as clients know it. */
+/** The state of a reward, in the numbers used by the client. */
 export const [NOT_YET, CLAIMABLE, CLAIMED] = [0, 1, 2];
 
-/** By the code that refuses the claim, or nothing. */
+/** Takes the code that refuses the claim, or undefined. */
 export const statusFor = (fault: Code | undefined): number =>
   fault === Code.REWARD_CLAIMED ? CLAIMED : fault ? NOT_YET : CLAIMABLE;

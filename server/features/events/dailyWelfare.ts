@@ -7,10 +7,10 @@ import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 import { give, type Rewards } from '../../rewards';
 
-/** Seconds from one to the next. */
+/** Seconds between claims. */
 const PAUSE = 600;
 
-/** What a claim names. */
+/** What is claimed. */
 const [GOLD, BOX] = [1, 2] as const;
 type Kind = typeof GOLD | typeof BOX;
 
@@ -59,7 +59,7 @@ const paid = (kind: Kind): PaidReward => ({
   give: (player) => claim(player, kind),
 });
 
-/** Gold and card boxes for videos, some each day. */
+/** Gold and card boxes for videos, a limited number each day. */
 export const dailyWelfare: Feature = {
   newDay: tell,
 
@@ -70,7 +70,7 @@ export const dailyWelfare: Feature = {
 
     11305(player, { type }) {
       const code = type === GOLD || type === BOX ? faultOf(player, type) : Code.BAD_REQUEST;
-      // Refusals show nothing: the client may have seen another state.
+      // The client shows nothing on a refusal, so it may have an outdated state.
       if (code) tell(player);
       else claim(player, type as Kind);
       return SC11305.of({ code: code ?? Code.DONE });

@@ -27,7 +27,7 @@ import { rewardFor } from '../../prizes';
 import { give, type Rewards } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
-/** Around the wheel. Each of them is equally likely. */
+/** Clockwise. All are equally likely. */
 const slots: readonly Prize[] = [
   cards(EPIC, 3),
   of(GOLD, 500),
@@ -42,30 +42,30 @@ const slots: readonly Prize[] = [
   cards(RARE, 8),
   of(DIAMONDS, 10),
 ];
-/** Comes once luck is full. */
+/** Won when luck is full. */
 const grand = cards(LEGENDARY, 5);
 const GRAND = 0;
 
 const DRAWS = 5;
-/** For each but the first one of a day. */
+/** For each spin except the day's first. */
 const PRICE = 30;
 const LUCK = 5;
 const MOST_LUCK = 100;
 
-/** As `DialType`. */
+/** See `DialType`. */
 const [NORMAL, VIDEO] = [0, 1];
 
 const todayOf = keptFor('day', 'wheel', () => ({
   draws: 0,
-  /** Whose cards the prizes are, by the number of the slot. */
+  /** The plants whose cards the prizes are, by slot number. */
   plants: new Map<number, number>(),
 }));
 
 const fortuneOf = kept('fortune', () => ({
   luck: 0,
-  /** Whose cards the grand prize is, until it is won. */
+  /** The plant whose cards the grand prize is, until it is won. */
   plants: new Map<number, number>(),
-  /** Won, while the wheel still turns. */
+  /** Won, but the wheel is still turning. */
   owed: [] as Rewards,
 }));
 
@@ -74,20 +74,20 @@ const prizeAt = (player: Player, slot: number) =>
 
 function grandPrize(player: Player): Rewards[number] {
   const { plants } = fortuneOf(player);
-  // Cards that the player needs no more give way to others, as long as there are any.
+  // Cards that the player no longer needs are replaced, as long as others are left.
   const isNeeded = (plant: number) => !isComplete(player, plant);
   if (!isNeeded(plants.get(GRAND) ?? 0) && plantsOf(LEGENDARY).some(isNeeded)) plants.clear();
   return rewardFor(player, grand, plants, GRAND);
 }
 
-/** Luck is full: the next grand prize is another one. */
+/** Luck is full: gives the grand prize and replaces it by another one. */
 function takeGrandPrize(player: Player): Rewards {
   const prize = grandPrize(player);
   Object.assign(fortuneOf(player), { luck: 0, plants: new Map() });
   return [prize];
 }
 
-/** The wheel has stopped, or nobody looks at it any more. */
+/** The wheel has stopped, or nobody is watching any more. */
 function payOut(player: Player): void {
   const fortune = fortuneOf(player);
   const { owed } = fortune;
@@ -121,7 +121,7 @@ function faultOf(player: Player): Code | undefined {
   return todayOf(player).draws >= DRAWS ? Code.NO_SPINS_LEFT : undefined;
 }
 
-/** Settles the prize; the player gets it when the wheel has stopped. */
+/** Determines the prize; the player gets it when the wheel has stopped. */
 function draw(player: Player): SC13301 {
   const fortune = fortuneOf(player);
   const index = 1 + Math.floor(Math.random() * slots.length);
@@ -156,10 +156,10 @@ export const dial: Feature = {
     13302(player) {
       const { luck } = fortuneOf(player);
       const { draws } = todayOf(player);
-      // Before the prize, whose display covers the wheel.
+      // Sent before the prize, whose display covers the wheel.
       player.send(SC13302.of({ code: Code.DONE, lucky_num: luck, draw_times: draws }));
       payOut(player);
-      // The grand prize was won: another one stands in the middle now.
+      // The grand prize was won: a new one is now in the middle.
       if (luck === 0) player.send(wheelOf(player));
     },
   },

@@ -8,7 +8,7 @@ import { keptFor } from '../../periods';
 import { sendRecord, tierOf } from '../../profile';
 import { sendMail } from '../main/email';
 
-/** Where the season has ended for the player, and from where he goes on. */
+/** Tells the player where they finished the season and where they continue. */
 function tellEnd(player: Player): void {
   const trophies = player.assets.score.toLocaleString('en');
   const floor = SEASON_FLOOR.toLocaleString('en');
@@ -22,7 +22,7 @@ function tellEnd(player: Player): void {
   });
 }
 
-/** Trophies above the floor fall to it. */
+/** Reduces trophies above the floor to the floor. */
 function cutTrophies(server: GameServer): void {
   for (const player of server.accounts.players()) {
     if (player.assets.score <= SEASON_FLOOR) continue;
@@ -37,5 +37,5 @@ function cutTrophies(server: GameServer): void {
 
 const seasonOf = keptFor('season', 'seasons', (_: GameServer) => ({}), cutTrophies);
 
-/** Ends the last season for everybody, unless that has been done. */
+/** Ends the last season for everybody, unless that has already been done. */
 export const endSeason = (server: GameServer): void => void seasonOf(server);

@@ -27,7 +27,7 @@ import { give, listed } from '../../rewards';
 import { isOpen } from '../../unlocks';
 import { sendUnclaimed } from './unclaimed';
 
-/** As the client knows it. */
+/** The numbers used by the client. */
 enum Status {
   NOT_REACHED = 0,
   READY = 1,
@@ -38,17 +38,17 @@ const ids = [...targets.keys()];
 const idsOf = (day: number) => ids.filter((id) => targets.get(id)?.day === day);
 
 const fundOf = kept('growthFund', ({ server }) => ({
-  /** The server's day on which the account's first one was. */
+  /** The server's day on which the account was created. */
   first: server.day,
   done: new Map<Aim, number>(),
   claimed: new Set<number>(),
   claimedByVip: new Set<number>(),
-  /** Days whose own reward is claimed. */
+  /** Days whose own reward has been claimed. */
   days: new Set<number>(),
   hasBig: false,
 }));
 
-/** A clock that was ahead once holds nobody up. */
+/** A clock that was once ahead must not delay anybody. */
 function dayOf(player: Player): number {
   const fund = fundOf(player);
   fund.first = Math.min(fund.first, player.server.day);
@@ -69,7 +69,7 @@ const isReached = (player: Player, id: number): boolean => {
   return !!target && amountOf(player, target.aim) >= target.amount;
 };
 
-/** A lane that isn't open stays dark: its red point could never be cleared. */
+/** A closed lane never counts as ready: its red point could not be cleared. */
 function laneOf(
   player: Player,
   id: number,
@@ -102,7 +102,7 @@ function statusOfBig(player: Player): Status {
   return days.size >= DAYS ? Status.READY : Status.NOT_REACHED;
 }
 
-/** A refusal would be a toast at each login while the feature is closed, so there is none. */
+/** Never a refusal, which would appear as a message at each login while the feature is closed. */
 function whole(player: Player): SC11500 {
   const status = statusOfBig(player);
   const cur_proc = fundOf(player).days.size;
@@ -123,7 +123,7 @@ function whole(player: Player): SC11500 {
   });
 }
 
-/** What a deed adds to. */
+/** The targets that a deed counts towards. */
 function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
   if (deed.kind === 'chest') return [['chests', 1]];
   if (deed.kind === 'plantLevel') return [['upgrades', 1]];
@@ -137,11 +137,11 @@ function aimsOf(deed: Deed): readonly (readonly [aim: Aim, amount: number])[] {
   ];
 }
 
-/** The client hears of what isn't claimed yet on the days that have come. */
+/** The client is told about unclaimed targets of the days that have begun. */
 function count(player: Player, deed: Deed): void {
   const { done, claimed } = fundOf(player);
   const aims = new Map(aimsOf(deed));
-  // Whatever the battle was like, it may have brought trophies.
+  // Any battle may have brought trophies.
   const isBattle = deed.kind === 'battle';
   if (aims.size === 0 && !isBattle) return;
   for (const [aim, amount] of aims) done.set(aim, (done.get(aim) ?? 0) + amount);
@@ -155,7 +155,7 @@ function count(player: Player, deed: Deed): void {
   for (const day of days) player.send(SC11504.of({ day, status: statusOfDay(player, day) }));
 }
 
-/** One claim takes the normal lane and, for VIPs, theirs. */
+/** A single claim covers the normal lane and, for VIPs, theirs. */
 function claim(player: Player, id: number): Code {
   const fund = fundOf(player);
   const target = targets.get(id);
@@ -175,7 +175,7 @@ function claim(player: Player, id: number): Code {
   return Code.DONE;
 }
 
-/** What it had ready comes by mail. */
+/** Unclaimed rewards of the lane are sent by mail. */
 function closeVipLane(player: Player): void {
   const { claimedByVip } = fundOf(player);
   const left = [...targets].filter(
@@ -195,7 +195,7 @@ function claimDay(player: Player, day: number): Code {
   }
   fundOf(player).days.add(day);
   player.send(SC11504.of({ day, status: Status.CLAIMED }));
-  // Only the whole state tells how far the big reward is.
+  // Only the full state includes the progress of the big reward.
   player.send(whole(player));
   give(player, dayReward);
   return Code.DONE;
@@ -214,11 +214,11 @@ function claimBig(player: Player, id: number): Code {
   return Code.DONE;
 }
 
-/** Targets of a player's first days. */
+/** Targets for a player's first days. */
 export const growthFund: Feature = {
   hears(player, deed) {
     count(player, deed);
-    // The lane of VIPs opens and closes with their card.
+    // The VIP lane opens and closes with the card.
     if (deed.kind !== 'card' || deed.card !== 'vip') return;
     if (!deed.begins) closeVipLane(player);
     player.send(whole(player));

@@ -22,7 +22,7 @@ function roadOf(player: Player): SC10600 {
 
 const tell = (player: Player): void => player.send(roadOf(player));
 
-/** The reward for which a video brings as much again: the last one, if it is one of those. */
+/** The reward that a video doubles: the last one claimed, if it is of that kind. */
 const bonusOf = kept('roadBonus', () => ({ rewards: [] as Rewards }));
 
 const bonusFault = (player: Player): Code | undefined =>
@@ -36,7 +36,7 @@ function giveBonus(player: Player): SC10611 {
   return SC10611.of({ code: Code.DONE, items: listed(rewards) });
 }
 
-/** The season's road: trophies reach its steps. */
+/** The season's road, with steps reached by trophies. */
 export const integral: Feature = {
   start: endSeason,
   newDay: tell,
@@ -49,7 +49,7 @@ export const integral: Feature = {
   },
 
   hears(player, deed) {
-    // Notes the season's best trophies, before they are lost again.
+    // Records the season's best trophies before they can be lost again.
     if (deed.kind === 'battle') new Road(player);
     if (deed.kind !== 'card' || deed.card !== 'vip') return;
     if (!deed.begins) new Road(player).closeVipLane();
@@ -63,7 +63,7 @@ export const integral: Feature = {
       const rewards = new Road(player).claim(id);
       if (typeof rewards === 'number') return SC10601.of({ code: rewards, id });
       bonusOf(player).rewards = AdEData.AdScoreRewardEData?.[id] ? rewards : [];
-      // Before the reward, whose display offers more of it.
+      // Sent before the reward, whose display offers more of it.
       player.send(SC10601.of({ code: Code.DONE, id }));
       give(player, rewards);
       tell(player);

@@ -27,7 +27,7 @@ const trackOf = kept('loginWelfare', () => ({
 
 const visitOf = keptFor('day', 'loginVisit', () => ({ isCounted: false }));
 
-/** Each day on which the player comes by opens the next reward. */
+/** Each day on which the player logs in opens the next reward. */
 function visit(player: Player): SC12400 {
   const track = trackOf(player);
   const visit = visitOf(player);
@@ -37,7 +37,7 @@ function visit(player: Player): SC12400 {
   return SC12400.of({ day: track.day, type_id: 1, day_info: { list } });
 }
 
-/** The code that refuses the claim, or nothing. */
+/** The code that refuses the claim, or undefined. */
 function faultOf(day: number, state: number | undefined, way: number): number | undefined {
   if (state === undefined || (way !== PLAIN && way !== DOUBLE)) return Code.NO_REWARD;
   if (state === NOT_YET) return Code.REWARD_NOT_REACHED;
@@ -47,7 +47,7 @@ function faultOf(day: number, state: number | undefined, way: number): number | 
     : undefined;
 }
 
-/** Rewards for the days on which the player logs in; a video doubles them. */
+/** Rewards for the days when the player logs in; a video doubles them. */
 export const loginWelfare: Feature = {
   newDay: (player) => player.send(visit(player)),
 
@@ -63,7 +63,7 @@ export const loginWelfare: Feature = {
       const times = way === DOUBLE && state === CLAIMABLE ? 2 : 1;
       const is_reward = way === DOUBLE ? DOUBLED : CLAIMED;
       states[day - 1] = is_reward;
-      // Before the reward, whose display offers to double it.
+      // Sent before the reward, whose display offers to double it.
       player.send(SC12401.of({ code: Code.DONE, day_id: day, is_reward }));
       give(
         player,

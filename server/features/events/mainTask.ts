@@ -15,7 +15,7 @@ import { tierWith } from '../../profile';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
-/** As the client knows it. */
+/** The numbers used by the client. */
 enum Status {
   CLAIMED = 0,
   READY = 1,
@@ -23,16 +23,16 @@ enum Status {
 }
 
 const stateOf = kept('mainTasks', () => ({
-  /** All before this one are claimed. */
+  /** All tasks before this one have been claimed. */
   current: 1,
   battles: 0,
 }));
 
-/** How far a task is, and how far it goes. The battles of those before it don't count for it. */
+/** A task's progress and goal. Battles from earlier tasks don't count. */
 function progressOf(player: Player, id: number): [process: number, require: number] {
   const isTier = id > BATTLE_TASKS;
   const require = isTier ? tierAskedBy(id) : BATTLES;
-  // By the best trophies: no defeat takes a task back.
+  // Goes by the best trophies: a defeat doesn't undo a task.
   const reached = isTier
     ? tierWith(player.assets.max_score)
     : stateOf(player).battles - BATTLES * (id - 1);
@@ -80,7 +80,7 @@ export const mainTask: Feature = {
   hears(player, deed) {
     if (deed.kind !== 'battle') return;
     const state = stateOf(player);
-    // Whatever the battle was like, it may have brought a tier.
+    // Any battle may have brought a new tier.
     if (!deed.isWorthless) state.battles++;
     tell(player, state.current);
   },

@@ -26,7 +26,7 @@ function boxFault(player: Player, level: number): Code | undefined {
   return claimedOf(player).levels.has(level) ? Code.REWARD_CLAIMED : undefined;
 }
 
-/** The code that keeps the player from a level. Those that are won can be fought again. */
+/** The code that keeps the player from a level. Levels already won can be fought again. */
 function faultOf(player: Player, level: number): Code | undefined {
   const row = RiskEData.RiskMainEData?.[level];
   if (!row) return Code.NO_LEVEL;
@@ -36,7 +36,10 @@ function faultOf(player: Player, level: number): Code | undefined {
   return lobbyOf(player.server).faultOf(player);
 }
 
-/** He has asked twice: his client may be on its way by the first answer, which must still hold. */
+/**
+ * Whether the player is asking a second time: their client may already be following the first
+ * answer, which must still hold.
+ */
 function isInvitedTo(player: Player, level: number): boolean {
   const seat = lobbyOf(player.server).seatOf(player);
   const { type, level: sought } = seat?.mode ?? {};
@@ -55,7 +58,7 @@ export const risk: Feature = {
     15801(player, { index }) {
       const lobby = lobbyOf(player.server);
       const isInvited = isInvitedTo(player, index);
-      // An invitation that was lost with its line holds nobody up.
+      // An invitation lost with its connection must not block anything.
       if (!isInvited) lobby.cancel(player);
       const code = (isInvited ? undefined : faultOf(player, index)) ?? Code.DONE;
       player.send(SC15801.of({ code }));

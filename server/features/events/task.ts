@@ -14,14 +14,14 @@ import { sendUnclaimed } from './unclaimed';
 const tasks = TaskEData.TaskNewEData ?? {};
 const boxes = TaskEData.TaskTaskRewardEData ?? {};
 
-/** As the client knows it. */
+/** The numbers used by the client. */
 enum Status {
   RUNNING = -1,
   READY = 0,
   CLAIMED = 1,
 }
 
-/** Of any type, or of one. */
+/** Of any type, or only this one. */
 const isFight = (type?: MatchType) => (deed: Deed) =>
   deed.kind === 'battle' && !deed.isWorthless && (type === undefined || deed.type === type);
 
@@ -36,10 +36,10 @@ const isDone: Readonly<Record<DailyDeed, (deed: Deed) => boolean>> = {
 
 /** How far a player has come on a day. */
 interface Day {
-  /** How often each task's deed was done. */
+  /** How many times each task's deed was done. */
   readonly done: Map<number, number>;
   readonly claimed: Set<number>;
-  /** In the order in which they were opened. */
+  /** In the order of opening. */
   readonly boxes: number[];
 }
 
@@ -60,7 +60,7 @@ function statusOn(day: Day, id: number): Status {
 const scoreOn = ({ claimed }: Day): number =>
   [...claimed].reduce((sum, id) => sum + (tasks[id]?.ac_val ?? 0), 0);
 
-/** The day is over: tasks that were ready, and the boxes that all of them together open. */
+/** The day is over: sends the rewards of finished tasks, and of the boxes they unlock. */
 function sendLeft(player: Player, day: Day): void {
   if (!isOpen(player, CliModIndex.DAILY)) return;
   const ready = [...dailyAims.keys()].filter((id) => statusOn(day, id) === Status.READY);
@@ -94,7 +94,7 @@ function today(player: Player): SC13000 {
   });
 }
 
-/** Counts a deed. The client hears of it once a task is ready, so that its red point shows. */
+/** Counts a deed. The client is told once a task is ready, so that its red point shows. */
 function count(player: Player, deed: Deed): void {
   const day = todayOf(player);
   let isReady = false;
@@ -106,7 +106,7 @@ function count(player: Player, deed: Deed): void {
   if (isReady) player.send(today(player));
 }
 
-/** The code that refuses the claim of a task, or nothing. */
+/** The code that refuses the claim of a task, or undefined. */
 function faultOf(player: Player, id: number): Code | undefined {
   if (!isOpen(player, CliModIndex.DAILY)) return Code.NOT_OPEN;
   if (!dailyAims.has(id)) return Code.NO_TASK;
@@ -124,7 +124,7 @@ function faultOfBox(player: Player, id: number): Code | undefined {
   return scoreOn(day) < box.score ? Code.TOO_FEW_POINTS : undefined;
 }
 
-/** Tasks of the day. */
+/** The day's tasks. */
 export const task: Feature = {
   hears: count,
   newDay: (player) => player.send(today(player)),

@@ -8,7 +8,7 @@ interface Words {
   readonly en: string;
 }
 
-/** What has ended, so that nobody can claim them any more. */
+/** What has ended, and with it the chance to claim. */
 const endings: Readonly<Record<Period | 'vipCard', Words>> = {
   day: { ch: '这一天结束了。', en: 'The day is over.' },
   week: { ch: '这一周结束了。', en: 'The week is over.' },
@@ -17,7 +17,7 @@ const endings: Readonly<Record<Period | 'vipCard', Words>> = {
 };
 
 /**
- * What was reached and not claimed comes by mail, each kind of thing once.
+ * Sends unclaimed rewards by mail, merged by kind.
  * @param source where the rewards come from
  */
 export function sendUnclaimed(

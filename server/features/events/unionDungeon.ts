@@ -31,7 +31,7 @@ const {
 } = UnionEData.UnionStaticEData ?? {};
 
 const todayOf = keptFor('day', 'dungeonEntries', () => ({ used: 0 }));
-/** What the last fight has cost. */
+/** The price of the last fight. */
 const priceOf = kept('dungeonPrice', () => ({ diamond: 0 }));
 
 /** Without a union there is no dungeon. */
@@ -47,10 +47,10 @@ function stateOf(player: Player): SC15725 {
   });
 }
 
-/** The last fight counts for nothing. */
+/** The last fight doesn't count: returns its price. */
 function giveBack(player: Player): void {
   const today = todayOf(player);
-  // They may be those of a new day.
+  // The uses may belong to a new day.
   today.used = Math.max(0, today.used - 1);
   gain(player, priceOf(player));
 }
@@ -108,14 +108,14 @@ function playerRanking(player: Player): SC15726 {
   });
 }
 
-/** A week's battle of each union, which counts damage. */
+/** A weekly battle for each union, which counts damage. */
 export const unionDungeon: Feature = {
-  /** A look at the books sends the mails of a week that has ended. */
+  /** Accessing the scores sends the mails of a week that has ended. */
   enter: (player) => void scoreOf(player),
 
   hears(player, deed) {
     if (deed.kind !== 'battle' || kindOf(deed.type).form !== 'dungeon') return;
-    // Another week has begun meanwhile, or his union has sent him away.
+    // Another week has begun meanwhile, or the player has lost their union.
     if (deed.type !== dungeonOf(player.server) || !unionOf(player)) giveBack(player);
     else noteScore(player, deed.score);
   },

@@ -14,9 +14,9 @@ function rewardAt({ server }: Player, place: number): PaidReward | undefined {
 /** Rewards of videos for players who can't watch any. */
 export const ad: Feature = {
   requests: {
-    /** The claim says the same. */
+    /** The claim carries the same information. */
     10325() {},
-    /** No box is offered for a video. */
+    /** Boxes for a video aren't offered. */
     10608() {},
 
     10689(player, { type }) {

@@ -36,7 +36,7 @@ export const battlefield: Feature = {
 
   requests: {
     10504(player) {
-      // The client takes the first one for the one that everybody has.
+      // The client treats the first skin as the one everybody has.
       const skin = [...gardenOf(player).skins].map((id) => statusOf(player, id));
       return SC10504.of({ total: Object.keys(skins).length, now: skin.length, skin });
     },

@@ -19,9 +19,9 @@ const chests = ChestEData.ChestEData ?? {};
 
 const bagOf = kept('evolution', () => ({
   keys: 0,
-  /** Stones that wait for their plant. */
+  /** Stones waiting for their plant. */
   stones: new Map<number, number>(),
-  /** All that the player has ever had: no chest gives them again. */
+  /** Every stone the player has ever had: no chest gives it again. */
   found: new Set<number>(),
 }));
 
@@ -51,7 +51,7 @@ function gainEvolutionKeys(player: Player, count: number): void {
 
 export const evolutionKeysOf = (player: Player): number => bagOf(player).keys;
 
-/** Takes all of them, or none when the player has too few: then it returns false. */
+/** Takes all the keys, or returns false and takes none if the player has too few. */
 export function payEvolutionKeys(player: Player, count: number): boolean {
   const bag = bagOf(player);
   if (bag.keys < count) return false;
@@ -60,7 +60,7 @@ export function payEvolutionKeys(player: Player, count: number): boolean {
   return true;
 }
 
-/** How far the player is in what opens chests. */
+/** The player's progress in the conditions that open chests. */
 const progress: Record<FossilCondition, (player: Player) => number> = {
   [FossilCondition.TROPHIES]: ({ assets }) => assets.max_score,
   [FossilCondition.EVOLVED]: (player) =>
@@ -83,7 +83,7 @@ function statusOf(player: Player, chest: number) {
   return { chest_id: chest, unlock, cond };
 }
 
-/** The chest with stones of this quality has opened, and isn't empty. */
+/** Whether the chest with stones of this quality is open and not empty. */
 function isChestOpen(player: Player, quality: number): boolean {
   const chest = Object.keys(chests).find((id) => ItemEData.ItemEData?.[id]?.quality === quality);
   return statusOf(player, Number(chest)).unlock === FossilBoxStatus.Unlock;
@@ -132,7 +132,7 @@ function evolve(player: Player, plant: number): SC15900 {
   return SC15900.of({ code: Code.DONE, bid: owned.bid });
 }
 
-/** Keys for the chests, one pack for each quality. */
+/** Keys for the chests, with one pack per quality. */
 const packs = [
   [12, 10],
   [18, 15],
@@ -155,7 +155,7 @@ const packs = [
 /** Trophies and evolved plants open chests. */
 export const tellEvolutionChests = (player: Player): void => player.send(allChests(player));
 
-/** Plants evolve with stones, which lie in chests of their own. */
+/** Plants evolve with stones, which come from chests of their own. */
 export const fossil: Feature = {
   gives: [
     {

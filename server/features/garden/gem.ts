@@ -22,11 +22,11 @@ type Gem = (typeof rows)[number];
 /** The levels of each slot, from 0 on. */
 const slots = new Map<number, Gem[]>();
 for (const row of rows) slots.set(row.pos, [...(slots.get(row.pos) ?? []), row]);
-/** What a fragment becomes when no slot needs any. */
+/** The gold for a fragment that no slot needs. */
 const FRAGMENT_GOLD = 60;
 
 const stockOf = kept('gems', () => ({
-  /** By slot, of those that fragments raise. */
+  /** By slot, for the gems that fragments raise. */
   levels: new Map<number, number>(),
   fragments: new Map<number, number>(),
 }));
@@ -38,7 +38,7 @@ function totalLevel(player: Player): number {
   return [...stockOf(player).levels.values()].reduce((sum, level) => sum + level, 0);
 }
 
-/** Slots without fragments reach a level by themselves once the total of the others is high enough. */
+/** Slots without fragments rise by themselves once the total level of the others is high enough. */
 function levelOf(player: Player, pos: number): number {
   const levels = slots.get(pos) ?? [];
   if (isRaised(levels)) return stockOf(player).levels.get(pos) ?? 0;
@@ -60,7 +60,7 @@ const allGems = (player: Player) =>
     talent_info: { list: [...slots.keys()].map((pos) => recordOf(player, pos)) },
   });
 
-/** Gems name the attribute that is shown; that one names what it does. */
+/** Gems refer to the displayed attribute, which refers to the one that takes effect. */
 const bonusesOf = (player: Player): Bonus[] =>
   [...slots.keys()].flatMap((pos) => {
     const gem = levelOf(player, pos) > 0 ? gemOf(player, pos) : undefined;
@@ -84,12 +84,12 @@ function neediest(player: Player): number | undefined {
   return open.sort((a, b) => a.level - b.level || b.need - a.need)[0]?.pos;
 }
 
-/** Whether the player has a use for more fragments. */
+/** Whether the player could use more fragments. */
 export const needsFragments = (player: Player): boolean => neediest(player) !== undefined;
 
 /**
- * Fragments of a slot, or of any (0). They go where they are of use; when all gems are complete, they
- * become gold.
+ * Adds fragments for a slot, or for any (0). They go to where they are needed; once all gems are
+ * complete, they become gold.
  */
 function gainFragments(player: Player, count: number, slot: number): void {
   const { fragments } = stockOf(player);
@@ -119,7 +119,7 @@ function raise(player: Player, bid: number): SC12701 {
   if (held < priceOf(gem)) return refuse(Code.TOO_FEW_FRAGMENTS);
   fragments.set(pos, held - priceOf(gem));
   levels.set(pos, levelOf(player, pos) + 1);
-  // Others may have followed.
+  // Other gems may have risen with this one.
   player.send(allGems(player));
   tellBonuses(player);
   const total_lv = String(totalLevel(player));

@@ -9,13 +9,13 @@ const guideOf = kept('battleGuide', () => ({ isNew: true }));
 
 type LineUps = Item<SC12900, 'info'>[];
 
-/** What the player with the most trophies fights with. The client's suggestions stand below. */
+/** The deck of the player with the most trophies. The client shows its own suggestions below. */
 function bestLineUp(server: GameServer): LineUps {
   const best = bestPlayers(server).list.find((player) => deckOf(player).length === SLOTS);
   return best ? [{ score: 1, plant_bids: deckOf(best).map(({ bid }) => bid) }] : [];
 }
 
-/** What others fight with, and whether the battle guide was read. */
+/** The line-ups of others, and whether the battle guide was read. */
 export const lineUp: Feature = {
   requests: {
     12900: ({ server }) => SC12900.of({ info: bestLineUp(server) }),

@@ -20,7 +20,7 @@ import { gainExp } from '../account/role';
 
 const levels = PlantSubEData.PlantEData ?? {};
 
-/** The code that refuses a deck, or nothing. */
+/** The code that refuses a deck, or undefined. */
 function faultOf(player: Player, deck: readonly number[]): number | undefined {
   const { plants } = gardenOf(player);
   if (deck.length !== SLOTS) return Code.DECK_NOT_FULL;
@@ -34,7 +34,7 @@ function upgrade(player: Player, plant: number): SC10501 {
   if (!owned) return refuse(Code.PLANT_NOT_OWNED);
   const next = levels[levels[owned.bid]?.next_bid ?? 0];
   if (!next) return refuse(Code.PLANT_AT_TOP_LEVEL);
-  // The client asks for a level that the plant has left behind.
+  // The plant is already beyond the level that the client asks for.
   if (owned.bid !== plant) return refuse(Code.REPEATED);
   if (owned.num < next.up_lev_card) return refuse(Code.TOO_FEW_CARDS);
   if (!pay(player, { gold: next.up_lev[0]?.[1] ?? 0 })) return refuse(Code.TOO_LITTLE_GOLD);
@@ -46,7 +46,7 @@ function upgrade(player: Player, plant: number): SC10501 {
   return SC10501.of({ code: Code.DONE, bid: plant, new_bid, num, attr: bonusList(player) });
 }
 
-/** A plant that is in the deck already trades places. */
+/** A plant that is already in the deck swaps places. */
 function deploy(player: Player, id: number, index: number, group: number): number {
   const garden = gardenOf(player);
   const deck = garden.decks[id - 1];
@@ -59,7 +59,7 @@ function deploy(player: Player, id: number, index: number, group: number): numbe
   return Code.DONE;
 }
 
-/** A plant that the player hasn't found yet can be bought. */
+/** Buys a plant that the player hasn't found yet. */
 function buy(player: Player, plant: number): number {
   const group = groupOf(plant);
   const [code, price] = PlantsugEData.PlantsugPlantEData?.[group ?? 0]?.buy?.[0] ?? [];

@@ -11,7 +11,7 @@ import { HOUR } from '../../time';
 type Mail = Item<SC11000, 'mails'>;
 type KeptMail = Omit<Mail, keyof Letter> & Letter;
 
-/** What everybody reads, or each in his language. */
+/** A text for everybody, or one per language. */
 type Words = string | { readonly ch: string; readonly en: string };
 
 export interface Letter {
@@ -22,11 +22,11 @@ export interface Letter {
 
 const times = MailEData.MailStaticEData ?? {};
 
-/** Result codes of a deletion have one byte. */
+/** A deletion's result code has only one byte. */
 const DELETED = 7;
 const NOT_DELETED = 8;
 
-/** What waits for a new player, the oldest first. */
+/** The mails waiting for a new player, oldest first. */
 const letters: readonly Letter[] = [
   {
     subject: { ch: '花园守则', en: 'Garden rules' },
@@ -75,12 +75,12 @@ class Mailbox {
   private readonly mails = new Map<number, KeptMail>();
   private lastId = 0;
 
-  /** Throws away those whose time is over. */
+  /** Removes expired mails. */
   clean(now: number): void {
     for (const [id, mail] of this.mails) if (mailEnd(mail, times) < now) this.mails.delete(id);
   }
 
-  /** The newest first. */
+  /** Newest first. */
   get list(): KeptMail[] {
     return [...this.mails.values()].sort((a, b) => b.send_time - a.send_time || b.id - a.id);
   }
@@ -117,7 +117,7 @@ const keptBoxOf = kept('mail', ({ server }) => {
   return box;
 });
 
-/** Without the mails whose time is over, whether the client has asked for the list since or not. */
+/** The mailbox without expired mails, whether or not the client has requested the list since. */
 function boxOf(player: Player): Mailbox {
   const box = keptBoxOf(player);
   box.clean(player.server.seconds);
@@ -138,7 +138,7 @@ export function sendMail(player: Player, letter: Letter): void {
 
 const isUnclaimed = ({ attach, get_time }: KeptMail) => attach.bid_num.length > 0 && get_time === 0;
 
-/** The code that refuses the claim, or nothing. */
+/** The code that refuses the claim, or undefined. */
 function faultOf(mail: KeptMail | undefined): number | undefined {
   if (!mail) return Code.NO_MAIL;
   if (mail.attach.bid_num.length === 0) return Code.MAIL_WITHOUT_GIFT;

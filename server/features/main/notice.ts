@@ -35,7 +35,7 @@ const inLanguage =
     content: (query.get('language') === 'ch' ? page.ch : page.en).join('<br/>'),
   });
 
-/** The notice at the start, and what is new in this version. */
+/** The notice at the start, and the news about this version. */
 export const notice: Feature = {
   web: { '/notice': inLanguage(news), '/updates': inLanguage(notes) },
 

@@ -1,10 +1,10 @@
-/** What a player finds in a shop until it has new goods. */
+/** The goods a player finds in a shop until they are replaced. */
 export interface Stock {
-  /** Their rows. When the goods change, another list takes its place. */
+  /** The rows of the goods. When the goods change, the list is replaced rather than modified. */
   goods: readonly number[];
-  /** How often each one was bought, by its place from 1 on. */
+  /** How many times each good was bought, by its index from 1 on. */
   bought: Map<number, number>;
-  /** The player has looked at them. */
+  /** The player has looked at the goods. */
   seen: boolean;
 }
 

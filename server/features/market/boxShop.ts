@@ -6,32 +6,32 @@ import { keptFor } from '../../periods';
 import { payItem } from './payItem';
 import { stock } from './Stock';
 
-/** Between two videos. */
+/** Seconds between two videos. */
 const PAUSE = 600;
-/** So much the client's clock may be ahead. */
+/** How far ahead the client's clock may be, in seconds. */
 const EARLY = 2;
-/** How often a day some boxes are sold for diamonds. Keys open them without a limit. */
+/** How many times a day some boxes are sold for diamonds. With keys there is no limit. */
 const diamondLimits: Readonly<Record<number, number>> = { 1011: 2, 1012: 1 };
 const SUPER_BOXES = 1;
 
 export const boxStock = keptFor('day', 'boxShop', () => ({
   ...stock(Goods.BOXES),
-  /** The second from which on a video pays again. */
+  /** When a video pays for a box again, in seconds. */
   videoAt: 0,
-  /** Bought for diamonds, by their rows. */
+  /** Boxes bought for diamonds, by row. */
   forDiamonds: new Map<number, number>(),
   superBoxes: 0,
 }));
 
-/** How often the player can still have a box for diamonds; 0 also for those without such a limit. */
+/** How many more times the player can buy a box for diamonds; also 0 if it has no limit. */
 export const leftForDiamonds = (player: Player, box: number): number =>
   (diamondLimits[box] ?? 0) - (boxStock(player).forDiamonds.get(box) ?? 0);
 
-/** Whether it is to be had for keys only, until midnight. */
+/** Whether the box is available only for keys until midnight. */
 export const takesKeysOnly = (player: Player, box: number): boolean =>
   !!diamondLimits[box] && leftForDiamonds(player, box) <= 0;
 
-/** Takes one of the prices that a box has, or nothing: then it returns false. */
+/** Takes one of a box's prices, or returns false and takes nothing. */
 export function payBox(player: Player, box: number, code: number, amount: number): boolean {
   const today = boxStock(player);
   const now = player.server.seconds;
@@ -53,7 +53,7 @@ export function countSuperBox(player: Player): void {
   boxStock(player).superBoxes++;
 }
 
-/** What the client shows beside the boxes: the next video, and how many super boxes are left. */
+/** What the client shows next to the boxes: the next video, and how many super boxes are left. */
 export function boxState(player: Player) {
   const { videoAt, superBoxes } = boxStock(player);
   return { ad_cd: videoAt, times: SUPER_BOXES - superBoxes || -1 };

@@ -13,12 +13,12 @@ import { isSoldOut, rowOf, shops } from './stocks';
 
 type Order = Pick<CS10701, 'shop_id' | 'index' | 'num'>;
 
-/** These show more than a purchase tells: the next video's time, or what is left to pay with. */
+/** These shops show more than a purchase reports: the next video, or what is left to pay with. */
 const changing: readonly number[] = [ShopType.Box, ShopType.Exchange];
 
 const ofUnions: readonly number[] = [ShopType.Union, ShopType.UnionBuild];
 
-/** The code that refuses the good, or nothing. */
+/** The code that refuses the good, or undefined. */
 function faultOf(player: Player, { shop_id: type, index, num }: Order): number | undefined {
   if (!isOpen(player, type)) return Code.NOT_OPEN;
   if (ofUnions.includes(type) && !unionOf(player)) return Code.NO_UNION;
@@ -30,7 +30,7 @@ function faultOf(player: Player, { shop_id: type, index, num }: Order): number |
   return type === ShopType.Daily && isPlaceLocked(player, index) ? Code.PLACE_LOCKED : undefined;
 }
 
-/** Takes the first price that the player can pay. If there is none, it answers with the code that says why. */
+/** Takes the first price that the player can pay, or returns the code that says why not. */
 function payGood(player: Player, type: number, good: number): number | undefined {
   const { asset_type, asset_val, assets = [] } = rowOf(good) ?? {};
   const prices = assets.length > 0 ? assets : [[asset_type ?? 0, asset_val ?? 0] as const];
@@ -42,7 +42,7 @@ function payGood(player: Player, type: number, good: number): number | undefined
   return lackOf(prices.at(-1)?.[0] ?? 0);
 }
 
-/** Buys one of a good. */
+/** Buys one unit of a good. */
 export function buyGood(player: Player, order: Order): SC10701 | undefined {
   const { shop_id: type, index } = order;
   const answer = (code: number) => SC10701.of({ ...order, code });
@@ -56,7 +56,8 @@ export function buyGood(player: Player, order: Order): SC10701 | undefined {
   const { item_bid, num, buy } = rowOf(good) ?? { item_bid: 0, num: 0, buy: 0 };
   if (buy > 0) stock.bought.set(index, (stock.bought.get(index) ?? 0) + 1);
   const isChanging = changing.includes(type);
-  // The client counts a purchase by its answer: a list that holds it already comes behind that.
+  // The client adds the purchase when it gets the answer, so a list that already includes it has to
+  // follow.
   if (isChanging) player.send(answer(Code.BOUGHT));
   give(player, [[item_bid, num]]);
   if (!isChanging) return answer(Code.BOUGHT);

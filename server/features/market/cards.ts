@@ -22,7 +22,7 @@ import { type Letter, sendMail } from '../main/email';
 import { payItem } from './payItem';
 
 const DIAMOND = 1;
-/** Come with the month card, at once and each day. */
+/** The month card's diamonds, at once and per day. */
 const [AT_ONCE, A_DAY] = [300, 20];
 
 const monthCard: Charge = {
@@ -55,10 +55,10 @@ const vipCard: Charge = {
   deliver: (player) => addCard(player, 'vip'),
 };
 
-/** The last day whose diamonds have come. */
+/** The last day whose diamonds have been paid. */
 const allowanceOf = kept('monthCard', (player: Player) => ({ day: player.day }));
 
-/** For each midnight on which the card held. Those that the player has missed come in one mail. */
+/** Pays for each midnight on which the card was valid. Missed days come in a single mail. */
 function sendAllowance(player: Player): void {
   const last = allowanceOf(player);
   const { day, midnight } = player.server;
@@ -84,7 +84,7 @@ const tellMonthCard = (player: Player) =>
     SC11303.of({ month_card_timeout: hasMonthCard(player) ? endOfCard(player, 'month') : 0 }),
   );
 
-/** So that nobody wonders where his privileges are. */
+/** Tells players why their privileges are gone. */
 const farewells: Record<Card, Letter> = {
   month: {
     subject: { ch: '月卡到期了', en: 'Your month card has ended' },
@@ -109,7 +109,7 @@ function buyEmojis(player: Player): number {
   return Code.BOUGHT;
 }
 
-/** Cards that hold for some time, and emojis for ever. */
+/** Limited-time cards, and emojis that are bought once. */
 export const cards: Feature = {
   charges: [monthCard, vipCard],
 
@@ -117,7 +117,7 @@ export const cards: Feature = {
     watchCards(player);
     tellMonthCard(player);
     sendAllowance(player);
-    // The client takes any such message for a purchase.
+    // The client takes any message of this kind as a purchase.
     if (ownsEmojis(player)) player.send(SC10707.of({ is_buy: 1 }));
   },
 

@@ -9,12 +9,12 @@ import { endOf } from '../../periods';
 import { give, type Rewards } from '../../rewards';
 import { type Order, receiptOf, settle } from './orders';
 
-/** How often each charge was bought in the period that ends then. */
+/** How many times each charge was bought in the period that ends at `until`. */
 const boughtOf = kept('purchases', () => new Map<string, { count: number; until: number }>());
 
 const amounts = (rewards: Rewards) => rewards.map(([bid, val]) => ({ bid, bind_type: 0, val }));
 
-/** When the present limit ends. */
+/** When the current limit ends. */
 const endOfLimit = (player: Player, { limit: [, per] = [0, 'ever'] }: Charge): number =>
   per === 'ever' ? Number.POSITIVE_INFINITY : endOf(player.server, per);
 
@@ -59,12 +59,12 @@ function offer(player: Player, charge: Charge) {
 const offers = (player: Player) =>
   SC11200.of({ charges: chargesOf(player.server).map((charge) => offer(player, charge)) });
 
-/** What is for sale has changed. */
+/** The offers have changed. */
 export const tellCharges = (player: Player): void => player.send(offers(player));
 
 /**
- * Hands over what was paid for. To be called only with a payment that the order service has confirmed.
- * If it returns false, the player gets nothing and the payment has to go back.
+ * Hands over what was paid for. Call this only with a payment that the order service has confirmed.
+ * If it returns false, the player gets nothing and the payment has to be refunded.
  */
 export function deliver(player: Player, { product, pack, price }: Order): boolean {
   const charge = findCharge(player.server, product, price);
@@ -85,7 +85,7 @@ export function deliver(player: Player, { product, pack, price }: Order): boolea
 /** What is sold for money. */
 export const charge: Feature = {
   web: {
-    /** The order service. Only a server for trying things out has one that delivers at once. */
+    /** The order service. Only a test server has one, which delivers at once. */
     '/order'({ body }, server) {
       const isSettled = server.trial.unpaid && settle(server, body, deliver);
       return isSettled ? { success: 1, data: receiptOf(body) } : { success: 0 };

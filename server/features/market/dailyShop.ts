@@ -11,14 +11,14 @@ import { isVip } from '../../privileges';
 import { stock } from './Stock';
 
 const PAUSE = 60;
-/** Each of so many refreshes brings a legendary plant that the player lacks. */
+/** Every tenth refresh brings a legendary plant that the player lacks. */
 const LUCKY = 10;
-/** The place of the legendary plants. */
+/** The index of the legendary plants. */
 const LEGENDS = 6;
 const { ad_time: usual = 0, vip_add_time: more = 0 } = AdEData.AdStaticEData ?? {};
 const unlocks = ShopEData.ShopStaticEData?.daily_shop_unlock ?? [];
 
-/** Over all days, while the legendary plants could be bought. */
+/** All refreshes so far, as long as legendary plants were available. */
 const refreshesOf = kept('shopRefreshes', () => ({ total: 0 }));
 
 function drawGoods(player: Player, isLucky = false): number[] {
@@ -39,29 +39,29 @@ function drawGoods(player: Player, isLucky = false): number[] {
 export const dailyStock = keptFor('day', 'dailyShop', (player: Player) => ({
   ...stock(drawGoods(player)),
   refreshes: 0,
-  /** The second from which on the goods can be changed again. */
+  /** When the goods can be replaced again, in seconds. */
   readyAt: 0,
 }));
 
-/** Places open by the present trophies. */
+/** Whether the player still lacks the trophies for this slot. */
 export const isPlaceLocked = ({ assets }: Player, place: number): boolean =>
   assets.score < (unlocks[place - 1] ?? 0);
 
-/** What the client shows of the refreshes. */
+/** What the client shows about the refreshes. */
 export function refreshState(player: Player) {
   const { refreshes, readyAt } = dailyStock(player);
   const times = LUCKY - (refreshesOf(player).total % LUCKY);
   return { refresh_times: refreshes, refresh_timeout: readyAt, times };
 }
 
-/** The code that refuses new goods, or nothing. */
+/** The code that refuses new goods, or undefined. */
 export function refreshFault(player: Player): number | undefined {
   const { refreshes, readyAt } = dailyStock(player);
   if (refreshes >= usual + (isVip(player) ? more : 0)) return Code.NO_REFRESH;
   return player.server.seconds < readyAt ? Code.VIDEO_NOT_READY : undefined;
 }
 
-/** New goods before their time. */
+/** Replaces the goods early. */
 export function refresh(player: Player): void {
   const daily = dailyStock(player);
   const isLucky = !isPlaceLocked(player, LEGENDS) && ++refreshesOf(player).total % LUCKY === 0;

@@ -7,9 +7,9 @@ import { keptFor } from '../../periods';
 import { give } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
-/** Between two boxes of a kind. */
+/** Seconds between two boxes of a kind. */
 const PAUSE = 600;
-/** So much the client's clock may be ahead. */
+/** How far ahead the client's clock may be, in seconds. */
 const EARLY = 2;
 
 const rows = ShopEData.ShopAdEData ?? {};
@@ -21,11 +21,11 @@ const todayOf = keptFor(
     Object.entries(rows).map(([id, { ad_times }]) => ({
       goods_id: Number(id),
       bought_times: 0,
-      /** Videos that are still to be watched for the next box. */
+      /** Videos still to be watched for the next box. */
       ad_times,
-      /** The second from which on it can be had. */
+      /** When the box is available again, in seconds. */
       cd: 0,
-      /** Earned on an earlier day, so it doesn't count for this one. */
+      /** Left over from an earlier day, so it doesn't count for this one. */
       isLeft: false,
     })),
   (player, last) => {
@@ -39,7 +39,7 @@ const todayOf = keptFor(
 
 const list = (player: Player) => SC10750.of({ items: todayOf(player) });
 
-/** The box can be had now, once its videos are watched. */
+/** The box, if it is available now or once its videos have been watched. */
 function find(player: Player, id: number) {
   const box = todayOf(player).find(({ goods_id }) => goods_id === id);
   const row = rows[id];
@@ -56,7 +56,7 @@ function claim(player: Player, { box, row }: NonNullable<ReturnType<typeof find>
   give(player, row.box_reward);
 }
 
-/** Boxes that cost nothing but videos: some a day. What is refused shows by the list. */
+/** Boxes that cost only videos, a limited number a day. Refusals show in the list. */
 export const freeBoxes: Feature = {
   enter: (player) => player.send(list(player)),
   newDay: (player) => player.send(list(player)),

@@ -9,7 +9,7 @@ import { tellCharges } from './charge';
 
 const { DIAMOND, GOLD, GOLD_KEY } = AssetVOCodeType;
 
-/** The diamonds that were bought since the first purchase of each was last doubled. */
+/** The diamond packs bought since the bonus for first purchases was last renewed. */
 const doubledOf = kept('doubledDiamonds', () => ({ ids: new Set<string>() }));
 
 const diamonds = [
@@ -89,7 +89,7 @@ const packs: readonly Charge[] = [
   },
 ];
 
-/** Diamonds, and packs that cost less than what is in them. */
+/** Diamonds, and packs at a discount. */
 export const moneyShop: Feature = {
   charges: [...diamonds, ...packs],
 };

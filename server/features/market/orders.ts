@@ -6,9 +6,9 @@ import type { Player } from '../../Player';
 /** What a payment was for. */
 export interface Order {
   readonly product: string;
-  /** The offer, where a product has several. */
+  /** The offer, if a product has several. */
   readonly pack: number;
-  /** In fen, as paid. */
+  /** The amount paid, in fen. */
   readonly price: number;
 }
 
@@ -17,13 +17,16 @@ interface Settled extends Order {
 }
 
 const LONGEST_NUMBER = 64;
-/** So many orders of a player are known. Who sends one again does so long before that many others. */
+/**
+ * How many of a player's orders are remembered. A repeated order arrives long before there are this
+ * many others.
+ */
 const MOST = 500;
 
-/** The orders of a player by their numbers, the oldest first. One that comes again is settled already. */
+/** A player's orders by number, oldest first. One that arrives again has already been settled. */
 const settledOf = kept('orders', () => new Map<string, Settled>());
 
-/** A text from outside that should hold a record. */
+/** Parses an untrusted text that should contain a record. */
 function recordIn(text: unknown): Readonly<Record<string, unknown>> {
   try {
     const value: unknown = JSON.parse(String(text));
@@ -33,13 +36,12 @@ function recordIn(text: unknown): Readonly<Record<string, unknown>> {
   }
 }
 
-/** Records can't always be written as text. */
+/** Some objects can't be converted to a string. */
 const textIn = (value: unknown) => (typeof value === 'object' ? '' : String(value));
 
 /**
- * Settles an order as it comes from the order service, and tells whether it was delivered. What it is
- * for travels in its attachment. An order's number begins with the buyer's id, so that nobody else can
- * use it.
+ * Settles an order from the order service, and returns whether it was delivered. What it is for is
+ * in its attachment. An order's number begins with the buyer's id, so that nobody else can use it.
  */
 export function settle(
   server: GameServer,
@@ -60,9 +62,9 @@ export function settle(
   const settled = settledOf(player);
   const known = settled.get(number);
   if (known) return known.isDelivered && known.product === order.product;
-  // Orders for nothing that there is would fill the book for ever.
+  // Orders for things that don't exist would fill the records forever.
   if (!findCharge(server, order.product, order.price)) return false;
-  // Whatever happens meanwhile, it isn't delivered a second time.
+  // Whatever happens next, it isn't delivered a second time.
   settled.set(number, { ...order, isDelivered: false });
   for (const oldest of settled.keys()) if (settled.size > MOST) settled.delete(oldest);
   const isDelivered = deliver(player, order);
@@ -70,13 +72,16 @@ export function settle(
   return isDelivered;
 }
 
-/** What mini-game platforms want to know of an order before they take the money, each its own part. */
+/**
+ * What mini-game platforms need to know about an order before they take the money. Each uses its
+ * own fields.
+ */
 export function receiptOf(text: string) {
   const { price, attach } = recordIn(text);
   const number = textIn(recordIn(attach).order_id);
   return {
     ...{ prepayId: number, bill_no: number, customId: number, cpOrderNumber: number },
-    // In the platforms' own coins, ten for a yuan.
+    // In the platforms' own coins, ten to the yuan.
     amt: Math.round(Number(textIn(price)) / 10),
   };
 }

@@ -16,16 +16,16 @@ import type { Rewards } from '../../rewards';
 const { GOLD } = AssetVOCodeType;
 const [SILVER_BOX, GOLD_BOX] = [1011, 1012];
 
-/** An offer, as the messages have it. */
+/** An offer in the form used by messages. */
 export type PackRecord = NonNullable<Parameters<typeof SC13200.of>[0]['tasks']>[number];
 
 /** Packs that are offered on the same occasions. */
 export interface Family {
   /** The feature that sells them. */
   readonly feature: Mod;
-  /** Under which the store knows them. */
+  /** The store's id for them. */
   readonly product: string;
-  /** Keys of their names, and of what else is said of them: one for each occasion, or one for all. */
+  /** Keys of their names and descriptions: one per occasion, or one for all. */
   readonly names: readonly string[];
   readonly descs?: readonly string[];
   readonly hours: number;
@@ -33,9 +33,9 @@ export interface Family {
   /** Some packs are sold for money, others for diamonds. */
   readonly yuan: number;
   readonly diamonds: number;
-  /** In diamonds, one by one in the shop. Ten are a yuan. */
+  /** The contents' single prices in the shop, in diamonds. Ten are worth a yuan. */
   readonly worth: number;
-  /** Messages: all that is offered, and how a purchase went. */
+  /** The messages for all offers, and for the result of a purchase. */
   readonly list: (tasks: PackRecord[]) => Message;
   readonly answer: (result: { code: number; id: number }) => Message;
 }
@@ -62,7 +62,7 @@ const large = {
   worth: 220,
 } as const;
 
-/** Levels of the player, and of his best plant, that bring a pack. */
+/** Levels of the player and of their best plant that trigger a pack. */
 export const playerLevels = [5, 10, 15, 20, 25];
 export const plantLevels = [5, 7, 9];
 

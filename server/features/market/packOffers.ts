@@ -9,9 +9,9 @@ import { HOUR } from '../../time';
 import { type Family, families, type PackRecord } from './packFamilies';
 
 export interface Offer {
-  /** The feature's number, then its own. */
+  /** The feature's number followed by its own. */
   readonly id: number;
-  /** The occasion: its place among those of its family. */
+  /** The index of the occasion within its family. */
   readonly occasion: number;
   /** In seconds. */
   readonly end: number;
@@ -20,7 +20,7 @@ export interface Offer {
 
 const shelfOf = kept('packs', () => ({
   offers: [] as Offer[],
-  /** How many of each feature there were. */
+  /** How many packs of each feature there have been. */
   counts: new Map<number, number>(),
 }));
 
@@ -29,7 +29,7 @@ const firstId = ({ feature }: Family) => 10_000 * feature;
 const belongs = (family: Family, { id }: Offer) =>
   id > firstId(family) && id < firstId(family) + 10_000;
 
-/** They take turns, beginning with money. */
+/** Packs for money and for diamonds alternate, starting with money. */
 export const isForMoney = ({ id }: Offer): boolean => id % 2 === 1;
 
 const amounts = (things: Rewards) => things.map(([bid, num]) => ({ bid, num }));
@@ -39,7 +39,7 @@ function recordOf(family: Family, offer: Offer, isNew: boolean): PackRecord {
   const name = textOf(names[offer.occasion] ?? names[0]);
   const own = { id: offer.id, name, desc: textOf(descs?.[offer.occasion]), gain: amounts(gives) };
   const time = { time: offer.end, is_old: isNew ? 0 : 1 };
-  // What is saved is rounded down.
+  // Rounds the saving down.
   const plus = (price: number) => Math.ceil((10 * price) / worth);
   const { DIAMOND, MONEY_CHARGE } = AssetVOCodeType;
   if (!isForMoney(offer)) {
@@ -62,7 +62,7 @@ function tell(player: Player, family: Family, fresh?: Offer): void {
   player.send(family.list(records));
 }
 
-/** Tells all that is offered, and does so again when one of them ends. */
+/** Sends all offers, and again when one of them ends. */
 export function tellPacks(player: Player): void {
   const shelf = shelfOf(player);
   shelf.offers = shelf.offers.filter(({ end }) => end > player.server.seconds);
@@ -75,7 +75,7 @@ function awaitEnd(player: Player): void {
   wake(player, ends.length > 0 ? Math.min(...ends) : null);
 }
 
-/** The client lets a new pack fly in whenever it hears of it, so it is told at once that it has. */
+/** The client lets a pack fly in whenever it is reported as new, so that is done only once. */
 export function offerPack(player: Player, family: Family, occasion = 0): void {
   const { offers, counts } = shelfOf(player);
   const number = (counts.get(family.feature) ?? 0) + 1;
@@ -88,12 +88,12 @@ export function offerPack(player: Player, family: Family, occasion = 0): void {
   awaitEnd(player);
 }
 
-/** Nothing once it has ended. */
+/** Undefined once the offer has ended. */
 export const findOffer = (player: Player, family: Family, id: number): Offer | undefined =>
   shelfOf(player).offers.find(
     (offer) => offer.id === id && belongs(family, offer) && offer.end > player.server.seconds,
   );
 
-/** Whether there ever was such a pack. */
+/** Whether there has ever been such a pack. */
 export const wasOffered = (player: Player, family: Family, id: number): boolean =>
   id > firstId(family) && id <= firstId(family) + (shelfOf(player).counts.get(family.feature) ?? 0);

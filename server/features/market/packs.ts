@@ -22,17 +22,17 @@ import {
 } from './packFamilies';
 import { findOffer, isForMoney, offerPack, tellPacks, wasOffered } from './packOffers';
 
-/** Days from one to the next, where the occasion may come often. */
+/** Days between packs on occasions that may be frequent. */
 const PAUSE = 3;
-/** Defeats in a row that bring a pack. */
+/** How many defeats in a row trigger a pack. */
 const DEFEATS = 3;
 
 const occasionsOf = kept('packOccasions', () => ({
-  /** The server's days of the last timed pack and the last one after defeats. */
+  /** The server's days of the last timed pack and of the last one after defeats. */
   timed: Number.NEGATIVE_INFINITY,
   revenge: Number.NEGATIVE_INFINITY,
   defeats: 0,
-  /** Those of the player and of plants that have brought one. */
+  /** The highest levels of the player and of plants that have triggered a pack. */
   level: 0,
   plantLevels: new Set<number>(),
 }));
@@ -46,7 +46,7 @@ function greet(player: Player): void {
   offerPack(player, timed);
 }
 
-/** Who has passed several levels meanwhile gets one pack. */
+/** Passing several levels at once triggers only one pack. */
 function checkLevel(player: Player): void {
   const occasions = occasionsOf(player);
   const place = playerLevels.findLastIndex((level) => level <= player.level);
@@ -74,7 +74,7 @@ function countBattle(player: Player, { won, type }: Extract<Deed, { kind: 'battl
   offerPack(player, revenge);
 }
 
-/** The fault that keeps the player from having it, or nothing. */
+/** The code that refuses the pack, or undefined. */
 function faultOf(player: Player, family: Family, id: number, byMoney: boolean): Code | undefined {
   const offer = findOffer(player, family, id);
   if (!offer) return wasOffered(player, family, id) ? Code.OFFER_ENDED : Code.UNKNOWN;
@@ -90,7 +90,7 @@ function take(player: Player, family: Family, id: number): void {
 function buy(player: Player, family: Family, id: number): Code {
   const fault = faultOf(player, family, id, false);
   if (fault) {
-    // The client may show what is gone.
+    // The client may be showing expired packs.
     tellPacks(player);
     return fault;
   }
@@ -115,12 +115,12 @@ const charge = (family: Family): Charge => ({
   isSold: (player, pack) => !faultOf(player, family, pack, true),
   deliver(player, pack) {
     take(player, family, pack);
-    // As if the client had asked: only that takes the pack from its list.
+    // Answers as if the client had asked: only that removes the pack from its list.
     player.send(family.answer({ code: Code.BOUGHT, id: pack }));
   },
 });
 
-/** Packs that are offered for some time, on occasions. */
+/** Limited-time packs for certain occasions. */
 export const packs: Feature = {
   charges: [...families.map(charge), ...gemPacks],
 

@@ -5,7 +5,7 @@ import { Code } from '../../Code';
 import type { Player } from '../../Player';
 import { evolutionKeysOf, payEvolutionKeys } from '../garden/fossil';
 
-/** What says that the player has too little of something. */
+/** The codes for too little of something. */
 const lacks: Readonly<Record<number, Code>> = {
   [Asset.DIAMOND]: Code.TOO_FEW_DIAMONDS,
   [Asset.GOLD]: Code.TOO_LITTLE_GOLD,
@@ -19,11 +19,11 @@ const lacks: Readonly<Record<number, Code>> = {
 
 export const lackOf = (item: number): Code => lacks[item] ?? Code.TOO_FEW_ITEMS;
 
-/** How much the player has of what goods are paid with. */
+/** How much the player has of a means of payment. */
 export const heldOf = (player: Player, item: number): number =>
   item === EVOLUTION_KEY ? evolutionKeysOf(player) : amountOf(player, item);
 
-/** Takes the whole price, or nothing: then it returns false. */
+/** Takes the whole price, or returns false and takes nothing. */
 export function payItem(player: Player, item: number, amount: number): boolean {
   if (item === EVOLUTION_KEY) return payEvolutionKeys(player, amount);
   const name = AssetVO.code2Name(item);

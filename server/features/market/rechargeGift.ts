@@ -16,7 +16,7 @@ import type { Player } from '../../Player';
 import { give, listed } from '../../rewards';
 import { isOpen } from '../../unlocks';
 
-/** As the client knows a day. */
+/** The state of a day, in the numbers used by the client. */
 enum Day {
   CLAIMED = 0,
   WAITS = 1,
@@ -37,15 +37,15 @@ const tiers = Object.entries(ChargeEData.ChargeTiredChargeEData ?? {}).map(([id,
 type Tier = (typeof tiers)[number];
 
 const bookOf = kept('rechargeGift', () => ({
-  /** Paid so far, in yuan. */
+  /** The amount paid so far, in yuan. */
   total: 0,
   /** The server's day on which each tier was reached. */
   reached: new Map<number, number>(),
-  /** Days claimed of each tier. */
+  /** The days claimed of each tier. */
   claimed: new Map<number, Set<number>>(),
 }));
 
-/** One more opens at each midnight after the tier was reached. */
+/** After the tier was reached, one more day opens at each midnight. */
 function stateOf(player: Player, { id }: Tier, day: number): Day {
   const { reached, claimed } = bookOf(player);
   if (claimed.get(id)?.has(day)) return Day.CLAIMED;
@@ -99,11 +99,11 @@ function claim(player: Player, id: number, day: number): Code {
   return Code.DONE;
 }
 
-/** Gifts for having paid, over the days that follow. */
+/** Gifts for having paid, spread over the following days. */
 export const rechargeGift: Feature = {
   enter(player) {
     const { reached } = bookOf(player);
-    // A clock that was ahead once holds nobody up.
+    // A clock that was once ahead must not delay anybody.
     for (const [id, day] of reached) reached.set(id, Math.min(day, player.server.day));
     player.send(total(player));
     player.send(offer(player));
@@ -119,7 +119,7 @@ export const rechargeGift: Feature = {
       return SC10691.of({ reward_id, day_id, code: claim(player, reward_id, day_id) });
     },
     10692: total,
-    // Gifts for the first payment and for one each day aren't offered.
+    // Gifts for the first payment and daily gifts aren't offered.
     10682: () => SC10682.of({ datas: [] }),
     10685: (player) => SC10685.of({ chargetotal: String(bookOf(player).total) }),
     12800: () => SC12800.of({ con_charge: [] }),

@@ -20,12 +20,12 @@ function refreshDaily(player: Player): void {
   player.send(showShop(player, ShopType.Daily));
 }
 
-/** Where goods are sold for what is won in the game. */
+/** Sells goods for what players earn in the game. */
 export const shop: Feature = {
   videos: { [AdTypeEnum.SHOPDAILY]: { faultOf, give: refreshDaily } },
 
   enter(player) {
-    // Nobody asks for it before it is opened, but its entry tells what is new.
+    // The client requests this shop only when it is opened, but its entry shows what is new.
     if (isOpen(player, Mod.SHOPUNION)) player.send(showShop(player, ShopType.Union));
   },
 

@@ -8,10 +8,10 @@ import { heldOf } from './payItem';
 import type { Stock } from './Stock';
 import { rowOf, shops } from './stocks';
 
-/** After goods have changed by themselves, a tap may still mean the old ones for so many seconds. */
+/** After the goods have been replaced, a tap may still mean the old ones for this many seconds. */
 const CHANGE = 2;
 
-/** What a client shows of a shop, and the second from which on taps are surely meant for that. */
+/** What a client shows of a shop, and from when taps certainly refer to it. */
 interface Shown {
   readonly goods: readonly number[];
   readonly since: number;
@@ -19,7 +19,7 @@ interface Shown {
 
 const shownTo = new WeakMap<Player, Map<number, Shown>>();
 
-/** How many more there are for diamonds, or how much the player has of what is exchanged. */
+/** How many more can be bought for diamonds, or how much the player has of what is exchanged. */
 function numberOf(player: Player, type: number, goods: Stock, place: number): number {
   const good = goods.goods[place - 1] ?? 0;
   if (type === ShopType.Box)
@@ -28,7 +28,7 @@ function numberOf(player: Player, type: number, goods: Stock, place: number): nu
   return heldOf(player, rowOf(good)?.assets[0]?.[0] ?? 0);
 }
 
-/** A shop as it stands. The client shows it from now on. */
+/** The current state of a shop, which the client shows from now on. */
 export function showShop(player: Player, type: number, isAsked = true): SC10700 {
   const { period, stockOf } = shops.get(type) ?? {};
   const stock = stockOf?.(player);
@@ -54,14 +54,14 @@ export function showShop(player: Player, type: number, isAsked = true): SC10700 
 const isShown = (player: Player, type: number, goods: readonly number[]) =>
   shops.get(type)?.stockOf(player).goods === goods;
 
-/** Sends what has changed by itself in the shops that the player has seen. */
+/** Sends the changes in the shops that the player has seen. */
 export function renewShops(player: Player): void {
   for (const [type, { goods }] of shownTo.get(player) ?? []) {
     if (!isShown(player, type, goods)) player.send(showShop(player, type, false));
   }
 }
 
-/** Whether a tap can only mean the goods that the shop has now. */
+/** Whether a tap can only refer to the shop's current goods. */
 export function knowsGoods(player: Player, type: number): boolean {
   const shown = shownTo.get(player)?.get(type);
   return !!shown && isShown(player, type, shown.goods) && player.server.seconds >= shown.since;

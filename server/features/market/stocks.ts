@@ -10,7 +10,7 @@ import { dailyStock } from './dailyShop';
 import { type Stock, stock } from './Stock';
 
 interface Shop {
-  /** After which it has new goods. */
+  /** After this period it gets new goods. */
   readonly period?: Period;
   readonly stockOf: (player: Player) => Stock;
 }
@@ -29,7 +29,7 @@ const lasting = (name: string, goods: readonly number[]): Shop => ({
   stockOf: kept(name, () => stock(goods)),
 });
 
-/** All shops that have goods, or a time at which something in them begins anew. */
+/** All shops that have goods, or something that is reset periodically. */
 export const shops: ReadonlyMap<number, Shop> = new Map<number, Shop>([
   [ShopType.Limit, { period: 'day', stockOf: keptFor('day', 'limitShop', () => stock([])) }],
   [ShopType.Daily, { period: 'day', stockOf: dailyStock }],
@@ -50,7 +50,7 @@ export const shops: ReadonlyMap<number, Shop> = new Map<number, Shop>([
 
 export const rowOf = (good: number | undefined) => ShopEData.ShopGoodsEData?.[good ?? 0];
 
-/** The player has had as much of it as there is. */
+/** Whether the player has bought all there is of it. */
 export const isSoldOut = ({ goods, bought }: Stock, place: number): boolean => {
   const { buy = 0 } = rowOf(goods[place - 1]) ?? {};
   return buy > 0 && (bought.get(place) ?? 0) >= buy;

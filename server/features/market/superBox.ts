@@ -13,7 +13,7 @@ import { isOpen } from '../../unlocks';
 import { countSuperBox, hasSuperBox, payBox } from './boxShop';
 import { showShop } from './shownGoods';
 
-/** So much later an order may come that was given while the month card still held. */
+/** How late an order may arrive that was placed while the month card was still valid. */
 const LATE = 2;
 const CHOICES = 3;
 
@@ -26,7 +26,7 @@ const {
 } = ShopEData.ShopStaticEData ?? {};
 const wishable = new Set(Object.values(ShopEData.ShopWishEData ?? {}).map(({ zw_bid }) => zw_bid));
 
-/** Where videos take the place of money, one brings the box, unless the last one was just now. */
+/** In builds where videos replace money, one pays for the box, unless the last was too recent. */
 function payForBox(player: Player): boolean {
   if (player.server.trial.isForVideos && payBox(player, box, VIDEO, 1)) return true;
   const hasCard = player.server.seconds - LATE < endOfCard(player, 'month');
@@ -55,7 +55,7 @@ function openWishBox(player: Player, plants: readonly number[]): number {
   return Code.DONE;
 }
 
-/** Ten draws at once. Who has opened enough of them may choose what the next box holds. */
+/** Ten draws at once. After enough boxes, the player can choose the contents of the next one. */
 export const superBox: Feature = {
   requests: {
     10704: (player) => SC10704.of({ code: buySuperBox(player) }),

@@ -44,10 +44,10 @@ import { sayInUnion } from './unionChat';
 
 const LONGEST = ChatEData.ChatStaticEData?.word_max_num ?? 100;
 const SHARE_PAUSE = 600;
-/** A neighbour says something after so long, or up to twice that. */
+/** A neighbour says something after this long, or up to twice that. */
 const SILENCE_MS = 25_000;
 
-/** In the world a message each two seconds; in smaller rounds a few at once. */
+/** A message every two seconds in the world channel; a few at once in smaller groups. */
 const mayTalkToWorld = pace(1, 0.5);
 const mayTalkInRound = pace(10, 1);
 
@@ -56,11 +56,11 @@ function faultOfText(msg: string): Code | undefined {
   return [...msg].length > LONGEST ? Code.MESSAGE_TOO_LONG : undefined;
 }
 
-/** Nobody pushes what others say off the screen. */
+/** Line breaks could push other messages off the screen. */
 const inOneLine = (msg: string) =>
   withoutTowers(msg.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, ' '));
 
-/** The code that refuses the message, or nothing once it is said. */
+/** The code that refuses the message, or undefined once it has been sent. */
 function sayToWorld(player: Player, msg: string): Code | undefined {
   const line = lineOf(player);
   if (!line) return Code.NO_LINE;
@@ -87,7 +87,7 @@ function sayTo(player: Player, other: Player | undefined, msg: string): Code | u
   return undefined;
 }
 
-/** His own line, or another one of that language when it is full. */
+/** The player's own sub-channel, or another one of that language if it is full. */
 function settle(player: Player): Line {
   const { language, channel_sub } = chatOf(player);
   const own = { language, channel_sub };
@@ -101,7 +101,7 @@ const tellShielded = (player: Player) =>
 
 const chatting = new WeakSet<GameServer>();
 
-/** Neighbours say something now and then while somebody can read it. */
+/** Neighbours chat now and then while somebody can read it. */
 function chatter(server: GameServer): void {
   if (chatting.has(server)) return;
   chatting.add(server);
@@ -121,7 +121,7 @@ function chatter(server: GameServer): void {
 export const chat: Feature = {
   enter(player) {
     settle(player);
-    // The client would ask too late: it filters the history by it.
+    // The client filters the history by this list, and would request it too late.
     tellShielded(player);
     chatter(player.server);
   },
@@ -140,7 +140,7 @@ export const chat: Feature = {
       return SC12001.of({ code: fault ?? Code.DONE });
     },
 
-    /** The answer empties the client's list, so the new line's messages come after it. */
+    /** The answer empties the client's list, so the new sub-channel's messages follow it. */
     12002(player, { language, channel_sub }) {
       const line = { language, channel_sub };
       if (!isLine(line)) return SC12002.of({ code: Code.NO_LINE });
@@ -183,7 +183,7 @@ export const chat: Feature = {
       }
       chatOf(player).shielded.add(rid);
       const talk = talksOf(player).get(rid);
-      // Nobody can open it any more, so nothing in it may wait to be read.
+      // Nobody can open the conversation any more, so it mustn't have unread messages.
       if (talk) talk.unread = 0;
       player.send(SC12007.of({ id: rid }));
       tellShielded(player);
@@ -196,13 +196,13 @@ export const chat: Feature = {
       return SC12109.of({ code: 1533 });
     },
 
-    /** The deck as a card without a room. */
+    /** Shares the deck as a card without a room. */
     12112(player) {
       const { server } = player;
       const state = chatOf(player);
       const line = lineOf(player);
       const next = state.shared + SHARE_PAUSE;
-      // A clock that was ahead once holds nobody up.
+      // A clock that was once ahead must not delay anybody.
       const isLately = Math.abs(server.seconds - state.shared) < SHARE_PAUSE;
       const fault = line ? faultOfNewcomer(player) : Code.NO_LINE;
       if (!line || fault) return SC12112.of({ code: fault });

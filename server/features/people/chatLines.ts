@@ -12,37 +12,37 @@ import { profileOf } from '../../profile';
 
 export type Said = Item<SC12004, 'msgs'>;
 
-/** One line of a language in the world's channel. */
+/** A sub-channel of a language in the world channel. */
 export interface Line {
   readonly language: number;
   readonly channel_sub: number;
 }
 
 export const KEPT = ChatEData.ChatStaticEData?.save_max_num ?? 50;
-/** Of each language. */
+/** The number of sub-channels per language. */
 const LINES = 5;
 const MOST_PEOPLE = 100;
-/** What a newcomer finds, and how long ago each was said. */
+/** How many messages a new player finds, and how old each is. */
 const EARLIER = 6;
 const EARLIER_SECONDS = 95;
-/** Neighbours say nothing that stands among the last messages. */
+/** Neighbours don't repeat anything from this many latest messages. */
 const REMEMBERED = 25;
 /** The same for answers, of which there are fewer. */
 const ANSWERS_REMEMBERED = 8;
 
 const languages = ChatEData.ChatEData?.[ChatChannel.World]?.language ?? [];
 
-/** By `keyOf`, the oldest first. */
+/** By `keyOf`, oldest first. */
 const worldOf = kept('worldChat', (_: GameServer) => ({ lines: new Map<string, Said[]>() }));
 
 const keyOf = ({ language, channel_sub }: Line) => `${language}-${channel_sub}`;
 
-/** What a player says to others. */
+/** A player's message to others. */
 export function said(player: Player, rest: Partial<Said>): Said {
   const { id, name, sex, face_id, tier } = profileOf(player);
   return {
     ...{ channel_info: [], from_id: id, to_id: '0', name, sex, lev: tier },
-    // Faces are adornments; the number only tells the player's sex.
+    // Faces are adornments; the number only gives the player's sex.
     ...{ face_id: sex, adorn_list: face_id, vip_lev: isVip(player) ? 1 : 0 },
     ...{ msg: '', voice_id: '', voice_sec: 0, roomid: '0', battle_type: 0, plant_bids: [] },
     timestamp: player.server.seconds,
@@ -50,7 +50,7 @@ export function said(player: Player, rest: Partial<Said>): Said {
   };
 }
 
-/** Each message names its channel, or clients show it nowhere. */
+/** Clients show only messages that name their channel. */
 export const inWorld = ({ language, channel_sub }: Line) => [
   { channel: ChatChannel.World, language, channel_sub },
 ];
@@ -65,7 +65,7 @@ export const linesOf = (language: number): Line[] =>
     ? Array.from({ length: LINES }, (_, i) => ({ language, channel_sub: i + 1 }))
     : [];
 
-/** Who is in the game, with the line that he reads. */
+/** The players online, with the sub-channel they are reading. */
 const readers = new WeakMap<GameServer, Map<Player, Line>>();
 
 function readersOf(server: GameServer): Map<Player, Line> {
@@ -87,7 +87,7 @@ export const readLine = (player: Player, line: Line): void =>
 
 export const leaveLine = (player: Player): void => void readersOf(player.server).delete(player);
 
-/** The lines that somebody reads, each with one who isn't busy with something else. */
+/** The sub-channels with at least one reader who isn't busy. */
 export function livelyLines(server: GameServer, isBusy: (player: Player) => boolean): Line[] {
   const lively = new Map<string, Line>();
   for (const [player, line] of readersOf(server))
@@ -97,19 +97,22 @@ export function livelyLines(server: GameServer, isBusy: (player: Player) => bool
 
 const isInChinese = (text: string): boolean => /\p{Script=Han}/u.test(text);
 
-/** What a neighbour answers last: nothing that he finds there, and in Chinese whoever writes so. */
+/**
+ * What a neighbour answers in the end: nothing that has just been said, and in Chinese if the
+ * player writes Chinese.
+ */
 export function answerTo(lines: readonly Said[]): string | undefined {
   const lately = new Set(lines.slice(-ANSWERS_REMEMBERED).map(({ msg }) => msg));
   const fresh = answers.filter((each) => !each.some((text) => lately.has(text)));
   return pick(fresh, Math.random)?.[isInChinese(lines.at(-1)?.msg ?? '') ? 0 : 1];
 }
 
-/** So long a neighbour thinks about an answer. */
+/** How long a neighbour thinks about an answer. */
 export const thinkingMs = (): number => 3000 + 2000 * Math.random();
 
 /**
- * A neighbour's remark, which nobody has just made. It is in the language of the line; where all meet,
- * he speaks as he is called.
+ * A neighbour's remark that hasn't been made lately. It is in the sub-channel's language or, where
+ * languages mix, in that of the neighbour's name.
  */
 export function remark(
   server: GameServer,
@@ -145,7 +148,7 @@ export function historyOf(server: GameServer, line: Line): Said[] {
   return history;
 }
 
-/** Everybody in the line hears it, the speaker, too. */
+/** Sent to everybody in the sub-channel, including the author. */
 export function sayInLine(server: GameServer, line: Line, message: Said): void {
   const history = historyOf(server, line);
   history.push(message);
@@ -157,7 +160,7 @@ function tellLine(server: GameServer, line: Line, message: Message): void {
   for (const player of peopleIn(server, line)) player.send(message);
 }
 
-/** The room is gone: its card leaves the line, and the screens of all who read it. */
+/** The room is gone: removes its card from the sub-channel and from its readers' screens. */
 export function withdraw(server: GameServer, line: Line, room_id: string): void {
   const history = historyOf(server, line);
   const index = history.findIndex(({ roomid }) => roomid === room_id);

@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 import { type Ranking, rankingOf } from '../../ranking';
 
-/** Two players, and the best round that they have reached together. */
+/** Two players, and the best round they have reached together. */
 export interface Team {
   readonly ids: readonly string[];
   rounds: number;
@@ -14,11 +14,11 @@ export interface Team {
 
 const tiers = Object.values(RankEData.RankRankRewardEData ?? {});
 
-/** The reward tier of a place; 0 is none. */
+/** The reward tier for a place; 0 for none. */
 export const tierAt = (place: number): number =>
   tiers.find(({ rank: [first, last] }) => place >= first && place <= last)?.id ?? 0;
 
-/** What seasons have brought and isn't claimed yet: the tier of the last one, and those of others before it. */
+/** Unclaimed season rewards: the tier of the last season, and those of earlier ones. */
 export const rewardOf = kept('coopReward', () => ({ tier: 0, earlier: [] as number[] }));
 
 const teamsOf = keptFor(
@@ -28,7 +28,7 @@ const teamsOf = keptFor(
   (server, { teams }) => payOut(server, teams),
 );
 
-/** The season is over: its best teams get a reward, those of neighbours need none. */
+/** The season is over: its best teams get a reward, except neighbours. */
 function payOut(server: GameServer, teams: ReadonlyMap<string, Team>): void {
   const best = [...teams.values(), ...neighbourTeams(server)].sort((a, b) => b.rounds - a.rounds);
   const paid = new Set<Player>();
@@ -36,7 +36,7 @@ function payOut(server: GameServer, teams: ReadonlyMap<string, Team>): void {
     const tier = tierAt(i + 1);
     if (tier === 0) return;
     const people = ids.flatMap((id) => server.accounts.player(id) ?? []);
-    // Whoever stands in several teams gets the reward of the best one.
+    // A player in several teams gets only the reward of the best one.
     for (const player of people.filter((one) => !isNeighbour(one) && !paid.has(one))) {
       paid.add(player);
       const reward = rewardOf(player);
@@ -46,7 +46,7 @@ function payOut(server: GameServer, teams: ReadonlyMap<string, Team>): void {
   }
 }
 
-/** It is the same team whoever of the two reports it. */
+/** The team is the same, whichever of the two reports it. */
 export function noteTeam(player: Player, partner: Player, rounds: number): void {
   const ids = [player.id, partner.id].sort();
   const { teams } = teamsOf(player.server);
@@ -55,7 +55,7 @@ export function noteTeam(player: Player, partner: Player, rounds: number): void 
   teams.set(ids.join(), team);
 }
 
-/** Neighbours play together by twos, as they live. */
+/** Neighbours play in fixed pairs. */
 function neighbourTeams(server: GameServer): Team[] {
   const all = neighboursOf(server);
   return all.flatMap((one, i) => {

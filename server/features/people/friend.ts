@@ -39,20 +39,20 @@ import {
 import { giftRequests, giftTimes, receiveFromNeighbours } from './friendGifts';
 import { isShielded } from './talks';
 
-/** So many players are proposed at a time. */
+/** How many players are suggested at a time. */
 const PROPOSED = 5;
-/** Who was away for so many seconds can be removed with all others like him. */
+/** Friends who have been away for this many seconds can be removed all at once. */
 const LONG_AWAY = 2 * DAY;
-/** So long a neighbour thinks about a request, and after his arrival about asking himself. */
+/** How long a neighbour thinks about a request, and waits before sending one. */
 const THINKING_MS = 4000;
 const WELCOME_MS = 20_000;
 
-/** Whom the player was shown last: `11406` asks all of them. */
+/** The latest suggestions: `11406` asks all of them. */
 const proposals = new WeakMap<Player, readonly Player[]>();
 
 const allFriends = (player: Player) =>
   SC11400.of({
-    // 1 says that players may be proposed.
+    // 1 if suggestions are turned on.
     close_recommend: 1,
     ...giftTimes(player),
     friends: friendsOf(player).map((friend) => friendRecord(player, friend)),
@@ -78,7 +78,7 @@ function propose(player: Player, players: readonly Player[]): SC11401 {
   return SC11401.of({ friends });
 }
 
-/** People who are here come first; neighbours fill the list up. */
+/** Online people first, then neighbours to fill the list. */
 function strangers(player: Player): Player[] {
   const { friends, asked } = booksOf(player);
   const isStranger = (other: Player) =>
@@ -97,7 +97,7 @@ function strangers(player: Player): Player[] {
   );
 }
 
-/** The code that keeps the player from asking, or nothing. */
+/** The code that refuses a friend request, or undefined. */
 function faultOf(player: Player, other: Player | undefined): Code | undefined {
   if (!player.name || !isOpen(player, Mod.FRIEND)) return Code.NOT_OPEN;
   if (!other?.name) return Code.NO_SUCH_PLAYER;
@@ -109,7 +109,7 @@ function faultOf(player: Player, other: Player | undefined): Code | undefined {
   return isFull(other) ? Code.FRIEND_HAS_TOO_MANY : undefined;
 }
 
-/** If the other one has asked, too, they are friends at once. */
+/** If the other player has also asked, they become friends at once. */
 function ask(player: Player, other: Player): void {
   if (booksOf(player).applies.has(other.id)) {
     befriend(player, other);
@@ -128,7 +128,7 @@ function awaitConsent(player: Player, neighbour: Player): void {
   });
 }
 
-/** The server may have ended while a neighbour thought about a request. */
+/** The server may have stopped while a neighbour was thinking about a request. */
 function remindNeighbours(player: Player): void {
   for (const id of booksOf(player).asked) {
     const other = player.server.accounts.player(id);
@@ -136,7 +136,7 @@ function remindNeighbours(player: Player): void {
   }
 }
 
-/** The code that keeps the player from answering a request, or nothing once it is done. */
+/** The code that refuses the answer to a request, or undefined once it has been carried out. */
 function answer(player: Player, other: Player | undefined, agrees: boolean): Code | undefined {
   if (!other || !booksOf(player).applies.has(other.id)) return Code.REQUEST_GONE;
   if (agrees && isFull(player)) return Code.TOO_MANY_FRIENDS;
@@ -144,12 +144,12 @@ function answer(player: Player, other: Player | undefined, agrees: boolean): Cod
   if (agrees) befriend(player, other);
   booksOf(player).applies.delete(other.id);
   booksOf(other).asked.delete(player.id);
-  // So that he can ask again.
+  // Lets the player ask again.
   if (!agrees) other.send(SC11405.of({ id: player.id, code: Code.REQUEST_DECLINED }));
   return undefined;
 }
 
-/** Nothing but the whole list takes a friend away on the other side. */
+/** Only the full list removes a friend from the other player's client. */
 function separate(player: Player, friends: readonly Player[]): void {
   for (const friend of friends) {
     part(player, friend);
@@ -157,7 +157,7 @@ function separate(player: Player, friends: readonly Player[]): void {
   }
 }
 
-/** Once friends are open, a neighbour asks, when the player has time to see it. */
+/** Once friends are unlocked, a neighbour sends a request when the player has time to see it. */
 function awaitWelcome(player: Player): void {
   if (booksOf(player).wasWelcomed || isNeighbour(player)) return;
   player.server.time.after(WELCOME_MS, () => {
@@ -177,7 +177,7 @@ function awaitWelcome(player: Player): void {
   });
 }
 
-/** Friends hear who comes and goes. */
+/** Friends are told who comes online and who leaves. */
 function tellPresence(player: Player): void {
   const time = isOnline(player) ? {} : { [Field.LOGIN_TIME]: player.seen };
   for (const friend of friendsOf(player)) {
@@ -187,14 +187,14 @@ function tellPresence(player: Player): void {
   }
 }
 
-/** Of names, only the whole record tells. */
+/** A name is sent only with the whole record. */
 function tellRecord(player: Player): void {
   for (const friend of friendsOf(player)) {
     if (friend.connection) friend.send(SC11403.of({ friends: [friendRecord(friend, player)] }));
   }
 }
 
-/** Friends, and the hearts that they give. */
+/** Friends, and the hearts they exchange. */
 export const friend: Feature = {
   enter(player, isBack) {
     receiveFromNeighbours(player);
@@ -229,7 +229,7 @@ export const friend: Feature = {
     11400: allFriends,
     11401: (player) => propose(player, strangers(player)),
 
-    /** The one who was found is proposed: the answer alone shows nothing. */
+    /** The player found is sent as a suggestion, because the answer alone shows nothing. */
     11404(player, { id }) {
       const other = player.server.accounts.player(id);
       if (!other?.name) return SC11404.of({ code: Code.NO_SUCH_PLAYER });
@@ -260,7 +260,7 @@ export const friend: Feature = {
       return SC11407.of({ code: fault ?? code, id });
     },
 
-    /** A success would empty the client's list. */
+    /** A success code would empty the client's list. */
     11408(player, { is_agree }) {
       const { accounts } = player.server;
       const ids = [...booksOf(player).applies];

@@ -8,7 +8,7 @@ import { HOUR } from '../../time';
 
 type Friend = Item<SC11403, 'friends'>;
 
-/** Of a friend's record, as `SC11411` names them. */
+/** The fields of a friend's record, as used by `SC11411`. */
 export enum Field {
   TIER = 1,
   TROPHIES = 2,
@@ -27,16 +27,16 @@ enum Gift {
 
 export const MOST_FRIENDS = 50;
 
-/** By the ids of the players, in the order in which they came. */
+/** By player id, in the order in which they were added. */
 export const booksOf = kept('friends', () => ({
   friends: new Set<string>(),
-  /** Who asks this player. */
+  /** Players who have sent a request. */
   applies: new Set<string>(),
-  /** Whom this player has asked. */
+  /** Players who have been sent a request. */
   asked: new Set<string>(),
-  /** When a friend's gift came that still waits. */
+  /** When each friend's unclaimed gift arrived. */
   gifts: new Map<string, number>(),
-  /** A neighbour has asked for once. */
+  /** Whether a neighbour has already sent the welcoming request. */
   wasWelcomed: false,
 }));
 
@@ -57,11 +57,11 @@ export const isOnline = (player: Player): boolean =>
 export const lastSeen = (player: Player): number =>
   isNeighbour(player) ? player.server.seconds - HOUR : player.seen;
 
-/** Those who are gone are nobody's friends any more. */
+/** Deleted players no longer count as friends. */
 export const friendsOf = (player: Player): Player[] =>
   [...booksOf(player).friends].flatMap((id) => player.server.accounts.player(id) ?? []);
 
-/** A friend as the player sees him. */
+/** A friend as the player sees them. */
 export function friendRecord(player: Player, friend: Player): Friend {
   const { id, name, sex, face_id, tier, trophies } = profileOf(friend);
   const waits = booksOf(player).gifts.get(id);
@@ -79,7 +79,7 @@ export function friendRecord(player: Player, friend: Player): Friend {
   };
 }
 
-/** What has changed of a friend, for the player. */
+/** Tells the player which of a friend's fields have changed. */
 export function tellFields(
   player: Player,
   friend: Player,
@@ -95,7 +95,7 @@ const bothWays = (player: Player, other: Player) =>
     [other, player],
   ] as const;
 
-/** Both have each other in their books, and hear of it. */
+/** Makes both friends and tells them. */
 export function befriend(player: Player, other: Player): void {
   for (const [one, friend] of bothWays(player, other)) {
     const books = booksOf(one);

@@ -8,7 +8,7 @@ import type { Handlers } from '../../Handlers';
 import type { Player } from '../../Player';
 import { areFriends, booksOf, Field, friendsOf, giftsOf, tellFields } from './friendBooks';
 
-/** A day, each way. */
+/** The daily limit, for each direction. */
 const MOST = FriendEData.FriendStaticEData?.send_max_times ?? 0;
 
 export const giftTimes = (player: Player) => ({
@@ -18,14 +18,14 @@ export const giftTimes = (player: Player) => ({
 
 const tellTimes = (player: Player) => player.send(SC11417.of(giftTimes(player)));
 
-/** It waits until it is taken; the next one of the same friend takes its place. */
+/** A gift waits until it is claimed; the next one from the same friend replaces it. */
 function receive(player: Player, friend: Player): void {
   const time = player.server.seconds;
   booksOf(player).gifts.set(friend.id, time);
   tellFields(player, friend, { [Field.RECV_TIME]: time, [Field.IS_RECV]: 1 });
 }
 
-/** The code that refuses the gift, or nothing. */
+/** The code that refuses the gift, or undefined. */
 function faultOfGiving(player: Player, friend: Player | undefined): Code | undefined {
   if (!friend || !areFriends(player, friend)) return Code.NOT_FRIENDS;
   const { sent } = giftsOf(player);
@@ -54,7 +54,7 @@ function takeGift(player: Player, friend: Player): void {
 
 const idsOf = (players: readonly Player[]) => players.map(({ id }) => ({ id }));
 
-/** Does something for each friend for whom nothing speaks against it, and returns these. */
+/** Runs `act` for each friend for whom `faultOf` finds nothing, and returns those friends. */
 function forEach(
   player: Player,
   friends: readonly Player[],
@@ -79,7 +79,7 @@ export function receiveFromNeighbours(player: Player): void {
   }
 }
 
-/** Hearts that friends give each other. */
+/** The hearts that friends give each other. */
 export const giftRequests: Handlers<Player> = {
   11412(player, { id }) {
     const friend = player.server.accounts.player(id);
@@ -106,7 +106,7 @@ export const giftRequests: Handlers<Player> = {
     return SC11414.of({ code, ids: idsOf(given) });
   },
 
-  /** Whoever has given something gets something back. */
+  /** Giving is rewarded. */
   11415(player) {
     const taken = forEach(player, friendsOf(player), faultOfTaking, takeGift);
     const given = forEach(player, taken, faultOfGiving, giveGift);

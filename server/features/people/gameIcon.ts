@@ -1,10 +1,10 @@
 const SIZE = 96;
-/** By their places: the ground, a petal, the heart. */
+/** Indices of the colours: background, petal, heart. */
 const [GROUND, PETAL, HEART] = [0, 1, 2] as const;
 const GROUND_COLOUR = 0xe4f7d2;
 const HEART_COLOUR = 0xffd93d;
 
-/** What a PNG file ends each of its parts with. */
+/** The checksum of each chunk in a PNG file. */
 function crc32(bytes: Uint8Array): number {
   let sum = -1;
   for (const byte of bytes) {
@@ -14,7 +14,7 @@ function crc32(bytes: Uint8Array): number {
   return ~sum;
 }
 
-/** What closes a compressed text. */
+/** The checksum at the end of compressed data. */
 function adler32(bytes: Uint8Array): number {
   let [a, b] = [1, 0];
   for (const byte of bytes) {
@@ -33,7 +33,7 @@ function part(name: string, contents: readonly number[]): number[] {
   return [...word(contents.length), ...body, ...word(crc32(new Uint8Array(body)))];
 }
 
-/** In the form of a compressed text, of which nothing is compressed. */
+/** Wraps bytes in the compressed format without actually compressing them. */
 function stored(bytes: readonly number[]): number[] {
   const { length } = bytes;
   const size = [length & 255, length >> 8];
@@ -41,21 +41,21 @@ function stored(bytes: readonly number[]): number[] {
   return [0x78, 1, 1, ...size, ...size.map((byte) => 255 - byte), ...bytes, ...check];
 }
 
-/** What is at a point of a flower whose middle is 0, 0; the edge of the icon is 1 away. */
+/** The colour at a point of a flower centred on 0, 0; the icon's edge is 1 away. */
 function at(x: number, y: number, petals: number): number {
   const distance = Math.hypot(x, y);
   if (distance < 0.24) return HEART;
   return distance < 0.66 + 0.2 * Math.cos(petals * Math.atan2(y, x)) ? PETAL : GROUND;
 }
 
-/** The icon of a made-up game as a PNG file: a flower. */
+/** A made-up game's icon as a PNG file: a flower. */
 export function gameIcon(petals: number, petalColour: number): Uint8Array {
   const places = Array.from({ length: SIZE }, (_, i) => (2 * i + 1) / SIZE - 1);
-  // Each line begins with how it is packed: not at all.
+  // Each line starts with its filter: none.
   const lines = places.flatMap((y) => [0, ...places.map((x) => at(x, y, petals))]);
   return new Uint8Array([
     ...signs('\x89PNG\r\n\x1a\n'),
-    // A byte for each dot, which names its colour.
+    // One byte per pixel, the index of its colour.
     ...part('IHDR', [...word(SIZE), ...word(SIZE), 8, 3, 0, 0, 0]),
     ...part('PLTE', [GROUND_COLOUR, petalColour, HEART_COLOUR].flatMap(colour)),
     ...part('IDAT', stored(lines)),

@@ -11,10 +11,10 @@ import type { Player } from '../../Player';
 import { historyOf, inWorld, isSameLine, type Line, said, sayInLine, withdraw } from './chatLines';
 import { isOnline } from './friendBooks';
 
-/** A neighbour takes the free place in a room. */
+/** How long before a neighbour takes the free place in a room. */
 const JOINS_MS = 5000;
 
-/** Somebody waits for another player: for anybody who reads the line, or for a certain one. */
+/** A player waiting for somebody: any reader of the sub-channel, or a particular player. */
 export interface Offer {
   readonly host: Player;
   readonly type: number;
@@ -23,7 +23,7 @@ export interface Offer {
   stop(): void;
 }
 
-/** One a player. */
+/** One per player. */
 const offers = new WeakMap<GameServer, Map<Player, Offer>>();
 
 export function offersOf(server: GameServer): Map<Player, Offer> {
@@ -38,7 +38,7 @@ function modeOf(type: number): Mode | undefined {
   return type === ChatMsgType.Team && coop ? { ...coop, other: 'friend' } : undefined;
 }
 
-/** The code that keeps the player from such a battle, or nothing. */
+/** The code that keeps the player from such a battle, or undefined. */
 export function faultOf(player: Player, type: number): Code | undefined {
   if (!modeOf(type)) return Code.FAILED;
   if (isNeighbour(player)) return undefined;
@@ -46,14 +46,14 @@ export function faultOf(player: Player, type: number): Code | undefined {
   return fightOf(player.server, type)?.faultOf(player);
 }
 
-/** The same for somebody whom the player wants to meet: who looks for a battle has no time, either. */
+/** The same for the player to be invited, who mustn't be searching for a battle either. */
 export function faultOfOther(other: Player, type: number): Code | undefined {
   if (!isOnline(other)) return Code.OTHER_OFFLINE;
   if (lobbyOf(other.server).seatOf(other)) return Code.OTHER_IN_BATTLE;
   return faultOf(other, type) && Code.NO_INVITATIONS;
 }
 
-/** The same for the one whose offer it is. Neighbours stay until somebody takes it. */
+/** The same for the player who made the offer. Neighbours stay until somebody accepts. */
 export const faultOfHost = (host: Player, type: number): Code | undefined =>
   isNeighbour(host) ? undefined : faultOfOther(host, type);
 
@@ -69,7 +69,7 @@ export function endOwn(player: Player): void {
   if (offer) endOffer(offer);
 }
 
-/** Leads both into the battle. Nobody goes on looking for another one. */
+/** Takes both players into the battle and ends their other searches. */
 export function meet(host: Player, guest: Player, type: number): void {
   const mode = modeOf(type);
   const lobby = lobbyOf(host.server);
@@ -86,7 +86,7 @@ export function meet(host: Player, guest: Player, type: number): void {
 
 let lastRoom = 0;
 
-/** Different from all before, also from those that clients know from before a restart. */
+/** Different from all earlier ids, even those that clients remember from before a restart. */
 function nextRoom({ time }: GameServer): string {
   lastRoom = Math.max(lastRoom + 1, time.now());
   return String(lastRoom);
@@ -111,7 +111,7 @@ export function openRoom(host: Player, line: Line, type: number): void {
 export const freeNeighbours = (server: GameServer): Player[] =>
   neighboursOf(server).filter((one) => isHere(one) && !offersOf(server).has(one));
 
-/** There is always one room in a line that one can join, among what was said there last. */
+/** Makes sure that a sub-channel's latest messages include a room that can be joined. */
 export function keepOneOpen(server: GameServer, line: Line): void {
   const cards = new Set(historyOf(server, line).map(({ roomid }) => roomid));
   const rooms = [...offersOf(server).values()].filter(

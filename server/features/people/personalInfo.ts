@@ -6,7 +6,7 @@ import type { Player } from '../../Player';
 import { isVip } from '../../privileges';
 import { profileOf } from '../../profile';
 
-/** What a player has reached, and nothing of what he owns. */
+/** What a player has achieved, without what they own. */
 function deedsOf(player: Player): AssetVO {
   const { win, loss, max_score, max_round } = player.assets;
   const plant_num = gardenOf(player).plants.size;

@@ -5,10 +5,10 @@ import { gameIcon } from './gameIcon';
 
 const PATH = '/promo/';
 
-/** Signs requests. Each client gets it with the answer to its first question. */
+/** Signs requests. Each client receives it with the answer to its first request. */
 const salt = randomBytes(8).toString('hex');
 
-/** Games that nobody has made: id, name of the package, title, and the petals and colour of the icon. */
+/** Made-up games: id, package name, title, and the icon's petals and colour. */
 const games = [
   ['pond', 'garden.pond', 'Frog Pond', 5, 0x3aa8f0],
   ['bees', 'garden.bees', 'Busy Bees', 6, 0xffb52e],
@@ -21,7 +21,7 @@ const items = games.map(([id, jump, title]) => [id, jump, title, 0].join('@'));
 
 type Body = Readonly<Record<string, unknown>>;
 
-/** What a request says if its signature is right. */
+/** The contents of a request, if its signature is correct. */
 function read({ body, headers }: WebRequest): Body | null {
   try {
     const { s, ...said } = JSON.parse(body) as Body;
@@ -40,7 +40,7 @@ const answer = (reply: (said: Body, request: WebRequest) => object) => (request:
 const uidIn = ({ uid }: Body) =>
   typeof uid === 'string' && uid !== 'null' ? uid : randomBytes(6).toString('hex');
 
-/** Each is drawn when somebody first wants to see it. */
+/** Each is drawn when first needed. */
 const icons = new Map<string, Uint8Array>();
 
 function iconOf([id, , , petals, colour]: (typeof games)[number]): Uint8Array {
@@ -51,7 +51,7 @@ function iconOf([id, , , petals, colour]: (typeof games)[number]): Uint8Array {
 
 const taken = answer((said) => ({ uid: uidIn(said) }));
 
-/** The service by which games send each other their players, with games that nobody has made. */
+/** The service through which games refer players to each other, with made-up games. */
 export const promotion: Feature = {
   web: {
     [`${PATH}init`]: answer((said, { origin }) => ({

@@ -15,9 +15,9 @@ import { noteTeam, rewardOf, teamRanking, tierAt } from './coopTeams';
 
 const isKnown = ({ name }: Player) => name !== '';
 
-/** By their trophies. */
+/** Ranked by trophies. */
 export function bestPlayers(server: GameServer): Ranking<Player> {
-  // Before the first battle nobody else would be there.
+  // Creates the neighbours: before the first battle, the list would be almost empty.
   neighboursOf(server);
   return ranking(server, 'trophies', (player) =>
     isKnown(player) ? player.assets.score : undefined,
@@ -30,9 +30,9 @@ const placesOf = keptFor(
   'day',
   'rankPlaces',
   (_: GameServer) => ({
-    /** Where the best stood when the last day ended, or when somebody first asked. */
+    /** The best players' places at the end of the last day, or when somebody first asked. */
     places: new Map() as Places,
-    /** Where they stood when somebody asked last. */
+    /** Their places when somebody last asked. */
     latest: new Map() as Places,
   }),
   (server, { latest }) => {
@@ -40,7 +40,7 @@ const placesOf = keptFor(
   },
 );
 
-/** Places that each of the best has won since yesterday. */
+/** How many places each of the best players has gained since yesterday. */
 function movesOf(server: GameServer, best: readonly Player[]): (id: string) => number {
   const books = placesOf(server);
   const now: Places = new Map(best.slice(0, LONGEST_LIST).map(({ id }, i) => [id, i + 1]));
@@ -101,7 +101,7 @@ function coop(player: Player, size: number): SC11101 {
   });
 }
 
-/** The last level won. Neighbours get on as their trophies let them. */
+/** The last level won. Neighbours progress according to their trophies. */
 function levelOf(player: Player): number {
   const won = passedOf(player).get(MatchType.BATTLE_TYPE_ADVENTURE) ?? 0;
   return isNeighbour(player)
@@ -130,13 +130,13 @@ function adventure(player: Player, size: number): SC11103 {
 
 const rewardStatus = (player: Player) => SC11310.of({ status: rewardOf(player).tier > 0 ? 1 : 0 });
 
-/** Looks into the season's books first: they may have just ended. */
+/** Accesses the season's ranking first, which pays out if the season has just ended. */
 function tellReward(player: Player): void {
   teamRanking(player.server);
   player.send(rewardStatus(player));
 }
 
-/** Who stands where. */
+/** The rankings. */
 export const rank: Feature = {
   enter: tellReward,
   newDay: tellReward,

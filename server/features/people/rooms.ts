@@ -36,17 +36,17 @@ import {
 } from './offers';
 import { chatOf, faultOfNewcomer, isShielded } from './talks';
 
-/** So long a neighbour thinks about an invitation. */
+/** How long a neighbour thinks about an invitation. */
 const ANSWERS_MS = 3000;
-/** So long an invitation waits for its answer. */
+/** How long an invitation waits for its answer. */
 const PATIENCE_MS = 60_000;
-/** A neighbour invites the player after so long, or up to twice that. */
+/** A neighbour invites the player after this long, or up to twice that. */
 const ALONE_MS = 15 * 60_000;
 
-/** Others see each room and invitation at once: a few in a row, then one each five seconds. */
+/** Others see every room and invitation at once: a few in a row, then one every five seconds. */
 const mayCall = pace(5, 0.2);
 
-/** Of strangers, however many there are, one gets through each minute. */
+/** Of all strangers together, one gets through per minute. */
 const mayBeCalled = pace(1, 1 / 60);
 
 function faultOfPace(player: Player, guest?: Player): Code | undefined {
@@ -55,7 +55,7 @@ function faultOfPace(player: Player, guest?: Player): Code | undefined {
   return isFree ? undefined : Code.TOO_MANY_MESSAGES;
 }
 
-/** The code that keeps the player from inviting the other one, or nothing. */
+/** The code that refuses an invitation, or undefined. */
 function faultOfInviting(player: Player, other: Player | undefined, type: number) {
   if (!other || other === player) return Code.NO_SUCH_PLAYER;
   if (offersOf(player.server).has(player)) return Code.REPEATED;
@@ -80,7 +80,7 @@ function invite(host: Player, guest: Player, type: number): void {
   guest.send(SC12105.of({ battle_type: type, rid: id, name, face_id, sex, plant_bids }));
 }
 
-/** The one who accepts hears why it comes to nothing: no other message would tell him. */
+/** Tells a player who accepts too late what has happened, since no other message would. */
 function answer(host: Player | undefined, guest: Player, type: number, agrees: boolean): void {
   const offer = host && offersOf(host.server).get(host);
   const isOpen = offer?.guest === guest && offer.type === type;
@@ -96,10 +96,10 @@ function answer(host: Player | undefined, guest: Player, type: number, agrees: b
   if (agrees && !fault) meet(offer.host, guest, type);
 }
 
-/** Until the next neighbour invites the player. */
+/** Functions that cancel the next neighbour's invitation. */
 const visits = new WeakMap<Player, () => void>();
 
-/** Now and then somebody wants the player for a battle, a friend if one is here. */
+/** Now and then somebody invites the player to a battle, preferably a friend who is online. */
 function awaitVisit(player: Player): void {
   visits.get(player)?.();
   const pause = ALONE_MS * (1 + Math.random());
@@ -135,7 +135,7 @@ export const rooms: Feature = {
     const line = lineOf(player);
     if (line) keepOneOpen(player.server, line);
     awaitVisit(player);
-    // What the player had open has ended with his line.
+    // The player's room and invitations ended with their connection.
     if (isBack) player.send(SC12107.of({ code: Code.DONE }));
   },
 
@@ -175,7 +175,10 @@ export const rooms: Feature = {
       return undefined;
     },
 
-    /** The client asks at each opening, switch and closing of its chat: only a success says nothing. */
+    /**
+     * The client asks whenever its chat is opened, switched or closed, and displays everything
+     * except a success.
+     */
     12103(player) {
       endOwn(player);
       return SC12103.of({ code: Code.DONE });

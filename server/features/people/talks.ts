@@ -8,36 +8,36 @@ import { profileOf } from '../../profile';
 import type { Owner } from '../../store/Records';
 import { answerTo, KEPT, type Said, said, thinkingMs } from './chatLines';
 
-/** Accounts are made quickly; these trophies take some battles. */
+/** Accounts are quick to create, but these trophies take a few battles. */
 const TROPHIES_TO_TALK = 100;
 
-/** The code that keeps the player from turning to strangers. */
+/** The code that keeps the player from contacting strangers. */
 export const faultOfNewcomer = ({ name, assets }: Player): Code | undefined =>
   name && assets.max_score >= TROPHIES_TO_TALK ? undefined : Code.NEWCOMER;
 
-/** So many conversations are kept; the longest silent one goes first. */
+/** How many conversations are kept; the one silent for longest goes first. */
 const MOST_TALKS = 50;
 
 export const chatOf = kept('chat', () => ({
-  /** The line of the world's channel. */
+  /** The player's sub-channel of the world channel. */
   language: ChatLanguage.SimplifiedChinese as number,
   channel_sub: 1,
   takesInvitations: true,
-  /** Whom the player doesn't want to hear. */
+  /** Blocked players. */
   shielded: new Set<string>(),
-  /** When the deck was shown last. */
+  /** When the deck was last shown. */
   shared: 0,
 }));
 
 interface Talk {
   unread: number;
-  /** Where the messages lay before each conversation had a record of its own. */
+  /** Where messages used to be stored, before each conversation had its own record. */
   said?: Said[];
 }
 
 type Talks = Map<string, Talk>;
 
-/** Where they lay before they had a place of their own. */
+/** Moves conversations from where they used to be stored. */
 function takeFormer(player: Player): Talks {
   const chat = chatOf(player) as { talks?: Talks };
   const { talks = new Map() } = chat;
@@ -47,11 +47,14 @@ function takeFormer(player: Player): Talks {
 
 const listOf = kept('talks', takeFormer);
 
-/** The messages of each conversation. They grow long: one more shall not have all others stored anew. */
+/**
+ * The messages of each conversation. They are stored separately, because a single new message
+ * mustn't cause all others to be saved again.
+ */
 const pages = shelf('talk', (_: Owner) => [] as Said[]);
 const owners = new WeakMap<Player, Map<string, Owner>>();
 
-/** Who keeps the player's conversation with the other one. */
+/** The owner of the record for the player's conversation with `other`. */
 function between(player: Player, other: string): Owner {
   const known = owners.get(player) ?? new Map<string, Owner>();
   const { records, day } = player;
@@ -60,7 +63,7 @@ function between(player: Player, other: string): Owner {
   return owner;
 }
 
-/** With others by their ids, the one that was silent longest first. */
+/** The conversations by player id, the one silent for longest first. */
 export function talksOf(player: Player): Talks {
   const talks = listOf(player);
   for (const [other, talk] of talks) {
@@ -92,7 +95,7 @@ function note(player: Player, other: Player, message: Said): void {
   player.send(SC12004.of({ msgs: [message] }));
 }
 
-/** Both see it; whoever is away finds it later. */
+/** Sends the message to both; a player who is offline finds it later. */
 export function tell(player: Player, other: Player, msg: string): void {
   const channel_info = [{ channel: ChatChannel.Person, language: 0, channel_sub: 0 }];
   const message = said(player, { channel_info, to_id: other.id, msg });
@@ -103,14 +106,14 @@ export function tell(player: Player, other: Player, msg: string): void {
   }
   player.server.time.after(thinkingMs(), () => {
     const lines = linesOf(player, other.id);
-    // To several messages in a row there is one answer.
+    // Several messages in a row get a single answer.
     if (lines.at(-1) !== message || isShielded(player, other)) return;
     const answer = answerTo(lines);
     if (answer) note(player, other, said(other, { channel_info, to_id: player.id, msg: answer }));
   });
 }
 
-/** All conversations. Those who are gone from the game are left out. */
+/** All conversations, except those with deleted players. */
 export const allTalks = (player: Player): SC12006 =>
   SC12006.of({
     msgs: [...talksOf(player)].flatMap(([id, { unread }]) => {

@@ -61,9 +61,9 @@ const [LOWEST, HIGHEST] = rules.req_lv ?? [1, 1];
 const SHORTEST_NAME = 2;
 const [FIRST_LOGO, LAST_LOGO] = [10_001, 10_020];
 
-/** So many unions are shown at a time. */
+/** How many unions are shown at a time. */
 const MOST = 20;
-/** Behind so many signs nobody reads on: that would take its time. */
+/** Only this many characters are processed, because more would take too long. */
 const MOST_READ = 200;
 
 interface Wish {
@@ -73,7 +73,10 @@ interface Wish {
   readonly desc: string;
 }
 
-/** What was chosen, or nothing if that can't be. Signs that turn the text around are left out. */
+/**
+ * The settings chosen, or undefined if they are invalid. Characters that change the text's
+ * direction are removed.
+ */
 function settingsOf({ icon, is_audit, lev_limit, desc }: Wish): Settings | undefined {
   if (icon < FIRST_LOGO || icon > LAST_LOGO) return;
   if (lev_limit < LOWEST || lev_limit > HIGHEST) return;
@@ -97,7 +100,7 @@ function faultOfName(unions: readonly Union[], name: string): Code | undefined {
   return isTaken ? Code.UNION_NAME_TAKEN : undefined;
 }
 
-/** The code that refuses the new union, or nothing once it stands. */
+/** The code that refuses the new union, or undefined once it has been founded. */
 function begin(player: Player, typed: string, wish: Wish): Code | undefined {
   if (!isOpen(player, CliModIndex.UNION)) return Code.NOT_OPEN;
   if (unionOf(player)) return Code.IN_UNION;
@@ -112,7 +115,7 @@ function begin(player: Player, typed: string, wish: Wish): Code | undefined {
   return undefined;
 }
 
-/** Unions with room, first those that would take the player, the best ones above. */
+/** Unions with room: first those that would accept the player, each group sorted by rank. */
 function openUnions(player: Player) {
   const { server, level } = player;
   const open = settledUnions(server).filter((union) => !isFull(union));
@@ -123,7 +126,7 @@ function openUnions(player: Player) {
     .slice(0, MOST);
 }
 
-/** The player's union, if he may answer its requests. */
+/** The player's union, if they may answer its requests. */
 function answerable(player: Player): Union | Code {
   const union = unionOf(player);
   if (!union) return Code.NO_UNION;
@@ -145,7 +148,7 @@ function ranks(player: Player, size: number): SC11102 {
   });
 }
 
-/** Unions, with what their members build and reach together. */
+/** Unions, with what their members build and achieve together. */
 export const union: Feature = {
   bonuses: unionBonuses,
   hears: countDeed,
@@ -220,7 +223,7 @@ export const union: Feature = {
       return SC15711.of({ code: fault ?? Code.DONE, id });
     },
 
-    /** A success empties the client's list. */
+    /** A success code empties the client's list. */
     15712(player, { is_agree }) {
       const own = answerable(player);
       if (typeof own !== 'object') return SC15712.of({ code: own });

@@ -12,17 +12,17 @@ export enum Post {
 export const MOST_MEMBERS = 20;
 export const MOST_DEPUTIES = 2;
 
-/** What a union's chairman chooses. */
+/** A union's settings, chosen by its chairman. */
 export interface Settings {
   icon: number;
   desc: string;
-  /** Its officers answer requests; else everybody comes in at once. */
+  /** Whether officers approve new members; otherwise anybody can join at once. */
   isAudited: boolean;
-  /** The lowest player level of those who may come. */
+  /** The lowest player level for joining. */
   minLevel: number;
 }
 
-/** Players stand here by their ids. */
+/** Players are stored by id. */
 export interface Union extends Settings {
   readonly id: number;
   readonly name: string;
@@ -31,11 +31,11 @@ export interface Union extends Settings {
   readonly posts: Map<string, Post>;
   readonly applies: Set<string>;
   level: number;
-  /** Gathered since the last level. */
+  /** Experience gathered since the last level. */
   exp: number;
-  /** Up to this second the work of its neighbours is counted. */
+  /** The neighbours' work has been counted up to this second. */
   worked: number;
-  /** Neighbours who have asked for a place by themselves. */
+  /** How many neighbours have asked to join on their own. */
   welcomed: number;
 }
 
@@ -58,7 +58,7 @@ export const membersOf = (server: GameServer, { posts }: Union): Player[] =>
 export const postOf = (union: Union | undefined, { id }: Player): Post =>
   union?.posts.get(id) ?? Post.MEMBER;
 
-/** Those who answer requests. */
+/** The members who answer requests. */
 export const officersOf = (server: GameServer, union: Union): Player[] =>
   membersOf(server, union).filter((member) => postOf(union, member) > Post.MEMBER);
 
@@ -92,7 +92,7 @@ export function found(
   return union;
 }
 
-/** What the union has gathered may raise its level, up to the last one. */
+/** Adds experience, which may raise the union's level up to the last one. */
 export function gainExp(union: Union, exp: number): void {
   const need = () => UnionEData.UnionLevEData?.[union.level]?.exp ?? 0;
   union.exp += exp;

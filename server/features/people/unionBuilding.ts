@@ -21,7 +21,7 @@ const together = new Set<MatchType | undefined>([
   MatchType.BATTLE_TYPE_LIFE,
 ]);
 
-/** How often the player has built today, by kind. Another union brings no new ones. */
+/** How many times the player has built today, by kind. Changing the union doesn't reset this. */
 const timesOf = keptFor('day', 'unionBuilds', () => ({ builds: new Map<number, number>() }));
 
 export function buildingOf(player: Player): SC15723 {
@@ -39,7 +39,7 @@ export function buildingOf(player: Player): SC15723 {
   });
 }
 
-/** Whether its video was watched, only the client knows. */
+/** Only the client knows whether the video was watched. */
 export function build(player: Player, id: number): SC15724 {
   const answer = (code: Code) => SC15724.of({ code });
   const kind = kinds[id];
@@ -59,7 +59,7 @@ export function build(player: Player, id: number): SC15724 {
   return answer(Code.DONE);
 }
 
-/** They hold where the members fight side by side. */
+/** The bonuses apply where members fight side by side. */
 export function unionBonuses(player: Player, battle?: MatchType): Bonus[] {
   if (!together.has(battle)) return [];
   const { attr = [] } = UnionEData.UnionLevEData?.[unionOf(player)?.level ?? 0] ?? {};

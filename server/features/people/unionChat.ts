@@ -7,15 +7,15 @@ import type { Player } from '../../Player';
 import { answerTo, KEPT, type Said, said, thinkingMs } from './chatLines';
 import { membersOf, type Union, unionOf } from './unionBooks';
 
-/** What was said in each union, by its id, the oldest first. */
+/** The messages of each union, by its id, oldest first. */
 const chatsOf = kept('unionChats', (_: GameServer) => ({ unions: new Map<number, Said[]>() }));
 
 export const historyOf = (server: GameServer, { id }: Union): Said[] =>
   chatsOf(server).unions.get(id) ?? [];
 
 /**
- * All members hear it, whomever they have blocked. No two messages have the same second: by that, clients know
- * what they have heard already.
+ * Sent to all members, even those who have blocked the author. No two messages have the same
+ * second, because clients use it to recognise the ones they already have.
  */
 export function sayInUnion(player: Player, union: Union, msg: string): void {
   const { server } = player;
@@ -27,7 +27,7 @@ export function sayInUnion(player: Player, union: Union, msg: string): void {
   if (!isNeighbour(player)) awaitAnswer(player, union, message);
 }
 
-/** Where no other player is there to answer, a neighbour does. */
+/** If no other player is there to answer, a neighbour does. */
 function awaitAnswer(player: Player, union: Union, message: Said): void {
   const { server } = player;
   server.time.after(thinkingMs(), () => {
@@ -40,7 +40,7 @@ function awaitAnswer(player: Player, union: Union, message: Said): void {
   });
 }
 
-/** For who comes into the game, back to it, or into the union. */
+/** For players who enter the game, return to it, or join the union. */
 export function tellUnionChat(player: Player): void {
   const union = unionOf(player);
   const msgs = union ? historyOf(player.server, union) : [];

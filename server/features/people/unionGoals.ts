@@ -12,14 +12,14 @@ import { DAY } from '../../time';
 import { sendUnclaimed } from '../events/unclaimed';
 import { allUnions, gainExp, membersOf, type Union, unionOf } from './unionBooks';
 
-/** What the goals count, by their types. */
+/** The types of the goals. */
 const [ARENA_WINS, COOP_ROUNDS] = [1, 2] as const;
 type Goal = typeof ARENA_WINS | typeof COOP_ROUNDS;
 
-/** What a neighbour does for his union in a day. */
+/** What a neighbour does for their union per day. */
 const WORK = { [ARENA_WINS]: 0.7, [COOP_ROUNDS]: 9, exp: 15 };
 
-/** The members hear of their progress at most so often. */
+/** How often members are told of their progress at most. */
 const PAUSE_MS = 10_000;
 
 const rows = Object.values(UnionEData.UnionTargetEData ?? {});
@@ -32,9 +32,9 @@ type Count = Record<Goal, number>;
 interface Week {
   /** By union. */
   readonly unions: Map<number, Count>;
-  /** What each player has claimed. Whoever changes the union doesn't do so twice. */
+  /** What each player has claimed. Changing the union doesn't allow a second claim. */
   readonly claims: Map<string, Set<number>>;
-  /** The second at which it ends. */
+  /** When it ends, in seconds. */
   readonly end: number;
 }
 
@@ -60,7 +60,7 @@ function countOf(server: GameServer, { id }: Union): Count {
   return count;
 }
 
-/** The days that a union's neighbours have worked between two times, all together. */
+/** The total days that a union's neighbours have worked between two times. */
 function workOf(server: GameServer, union: Union, from: number, until: number): number {
   const neighbours = membersOf(server, union).filter(isNeighbour).length;
   return (neighbours * Math.max(until - from, 0)) / DAY;
@@ -70,7 +70,7 @@ function addWork(count: Count, days: number): void {
   for (const goal of [ARENA_WINS, COOP_ROUNDS] as const) count[goal] += WORK[goal] * days;
 }
 
-/** The week is over: all members get what their union has reached. */
+/** The week is over: all members get the unclaimed rewards of their union. */
 function sendLeft(server: GameServer, { unions, claims, end }: Week): void {
   for (const union of allUnions(server)) {
     const count = unions.get(union.id);
@@ -86,7 +86,7 @@ function sendLeft(server: GameServer, { unions, claims, end }: Week): void {
   }
 }
 
-/** Neighbours fight and build while nobody looks. Call it before a union is shown. */
+/** Counts the battles and buildings of neighbours up to now. Call this before showing a union. */
 export function catchUp(server: GameServer, union: Union): void {
   const { seconds } = server;
   const monday = startOf(server, 'week');
@@ -96,7 +96,7 @@ export function catchUp(server: GameServer, union: Union): void {
   union.worked = seconds;
 }
 
-/** It goes no further than the last step. */
+/** Progress stops at the last step. */
 export function targetsOf(server: GameServer, union: Union) {
   const count = countOf(server, union);
   return ([ARENA_WINS, COOP_ROUNDS] as const).map((type) => ({
@@ -105,7 +105,7 @@ export function targetsOf(server: GameServer, union: Union) {
   }));
 }
 
-/** Unions whose members are about to hear of their progress. */
+/** Unions whose members are about to be told of their progress. */
 const waiting = new WeakSet<Union>();
 
 function tellSoon(server: GameServer, union: Union): void {
@@ -118,7 +118,7 @@ function tellSoon(server: GameServer, union: Union): void {
   });
 }
 
-/** Counts a battle of a member. */
+/** Counts a member's battle. */
 export function countDeed(player: Player, deed: Deed): void {
   if (deed.kind !== 'battle' || deed.isWorthless || isNeighbour(player)) return;
   const union = unionOf(player);

@@ -27,7 +27,7 @@ import { buildingOf } from './unionBuilding';
 import { forgetUnionChat, tellUnionChat } from './unionChat';
 import { entryOf, ownUnion, personOf, tellAll, tellNumbers } from './unionRecords';
 
-/** The player no longer waits for an answer of these unions. */
+/** Withdraws the player's requests to these unions. */
 export function endApplications(player: Player, unions: readonly Union[]): void {
   const { server, id } = player;
   const asked = unions.filter(({ applies }) => applies.delete(id));
@@ -36,14 +36,14 @@ export function endApplications(player: Player, unions: readonly Union[]): void 
   for (const union of asked) tellAll(officersOf(server, union), SC15721.of({ ids: [{ id }] }));
 }
 
-/** The client asks for nothing when the union is another one, or none. */
+/** The client requests nothing when its union changes or is gone. */
 function tellUnion(player: Player): void {
   player.send(ownUnion(player));
   player.send(buildingOf(player));
   tellUnionChat(player);
 }
 
-/** He stands in the union's books from here on, and in those of no other. */
+/** Adds the player to the union, and removes them from all others. */
 export function join(player: Player, union: Union): void {
   const { server } = player;
   if (!union.posts.has(player.id)) union.posts.set(player.id, Post.MEMBER);
@@ -52,7 +52,7 @@ export function join(player: Player, union: Union): void {
   tellNumbers(server, union, player);
 }
 
-/** The code that keeps the player from asking for a place, or nothing. */
+/** The code that refuses a request to join, or undefined. */
 export function faultOfAsking(player: Player, union: Union | undefined): Code | undefined {
   if (!union) return Code.UNION_UNKNOWN;
   if (unionOf(player)) return Code.IN_UNION;
@@ -61,7 +61,7 @@ export function faultOfAsking(player: Player, union: Union | undefined): Code | 
   return union.applies.has(player.id) ? Code.UNION_ASKED_ALREADY : undefined;
 }
 
-/** Asks for a place, or comes in at once where nobody minds. */
+/** Asks to join, or joins at once if no approval is needed. */
 export function apply(player: Player, union: Union): void {
   const { server } = player;
   if (!union.isAudited) {
@@ -73,7 +73,7 @@ export function apply(player: Player, union: Union): void {
   tellAll(officersOf(server, union), SC15720.of({ applies: [personOf(player)] }));
 }
 
-/** The code that keeps an applicant from getting this answer, or nothing once he has it. */
+/** The code that refuses the answer to an applicant, or undefined once it has been given. */
 export function answerApplicant(
   union: Union,
   applicant: Player | undefined,
@@ -86,7 +86,7 @@ export function answerApplicant(
   return undefined;
 }
 
-/** His union goes on without him, or ends with its last member. */
+/** The union continues without the member, or ends with its last one. */
 function part(server: GameServer, union: Union, member: Player): void {
   union.posts.delete(member.id);
   if (union.posts.size === 0) {
@@ -99,7 +99,7 @@ function part(server: GameServer, union: Union, member: Player): void {
   tellNumbers(server, union);
 }
 
-/** The code that keeps the player in his union, or nothing once he has left. */
+/** The code that keeps the player in the union, or undefined once they have left. */
 export function leave(player: Player): Code | undefined {
   const union = unionOf(player);
   if (!union) return Code.NO_UNION;
@@ -109,7 +109,7 @@ export function leave(player: Player): Code | undefined {
   return undefined;
 }
 
-/** The code that protects a member from the player, or nothing once he is out. */
+/** The code that protects a member from the player, or undefined once they have been removed. */
 export function remove(player: Player, member: Player | undefined): Code | undefined {
   const union = unionOf(player);
   if (!union) return Code.NO_UNION;
@@ -117,7 +117,7 @@ export function remove(player: Player, member: Player | undefined): Code | undef
   if (!member || !union.posts.has(member.id)) return Code.NO_MEMBER;
   if (postOf(union, player) <= postOf(union, member)) return Code.NO_RIGHT;
   part(player.server, union, member);
-  // Tells him why his union is gone.
+  // Tells the member why the union is gone.
   member.send(SC15706.of({ code: Code.REMOVED_FROM_UNION, id: member.id }));
   tellUnion(member);
   return undefined;
@@ -137,10 +137,13 @@ function faultOfPost(player: Player, member: Player | undefined, post: number): 
   return isNewDeputy && deputies >= MOST_DEPUTIES ? Code.ENOUGH_DEPUTIES : undefined;
 }
 
-/** All members hear of it, and their phones ask for more: ten changes in a row, then one each two seconds. */
+/**
+ * All members are told of each change, and their phones then request more: ten changes in a row,
+ * then one every two seconds.
+ */
 export const mayChange = pace(10, 0.5);
 
-/** Who hands the chair over is a plain member again. */
+/** A chairman who hands over the post becomes an ordinary member. */
 export function appoint(
   player: Player,
   member: Player | undefined,
@@ -153,7 +156,7 @@ export function appoint(
   const changes: [Player, Post][] = [[member, post]];
   if (post === Post.CHAIRMAN) changes.push([player, Post.MEMBER]);
   for (const [who, pos] of changes) union.posts.set(who.id, pos);
-  // Officers need the requests.
+  // New officers need the requests.
   for (const [who] of changes) who.send(ownUnion(who));
   for (const [{ id }, pos] of changes) {
     const isAnswer = id === member.id;

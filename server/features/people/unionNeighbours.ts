@@ -14,7 +14,7 @@ import { answerApplicant, apply, faultOfAsking } from './unionMembers';
 /** The first logo; the others follow it. */
 const LOGO = 10_001;
 
-/** What the neighbours have founded. Its texts stand in assets/data/lang/rows/union.ts. */
+/** The unions founded by neighbours. Their texts are in assets/data/lang/rows/union.ts. */
 const founded = [
   { name: 'Busy Bees', members: 14, minLevel: 1 },
   { name: 'Slow Snails', members: 9, minLevel: 1 },
@@ -28,18 +28,18 @@ const founded = [
   { name: 'Brown Bears', members: 15, minLevel: 6 },
 ];
 
-/** So many pass until another one joins them. */
+/** How many weeks pass before another neighbour joins them. */
 const WEEKS = 2;
 
-/** So long a neighbour thinks about a request. */
+/** How long a neighbour thinks about a request. */
 const THINKING_MS = 4000;
-/** So long he waits before he asks for a place. */
+/** How long a neighbour waits before asking to join. */
 const ASKING_MS = 15_000;
-/** So many ask at once, then another one each day, until it is a lively union. */
+/** How many ask at first. After that it is one a day, until the union is lively. */
 const FIRST_ASKING = 3;
 const LIVELY = 15;
 
-/** Neighbours live in unions, too, and are there before somebody first looks for one. */
+/** Neighbours live in unions, too, which exist before anybody first looks for one. */
 export function settledUnions(server: GameServer): Union[] {
   const neighbours = neighboursOf(server);
   const unions = allUnions(server);
@@ -47,7 +47,7 @@ export function settledUnions(server: GameServer): Union[] {
   const monday = startOf(server, 'week');
   let next = 0;
   for (const [i, { members, name, ...settings }] of founded.entries()) {
-    // Weak and strong ones live side by side.
+    // Each union has weak and strong members.
     const people = neighbours.filter((_, n) => n % founded.length === i).slice(-members);
     const [chairman, deputy, ...others] = people.toReversed();
     if (!chairman || !deputy || unions.some((union) => union.name === name)) continue;
@@ -61,7 +61,7 @@ export function settledUnions(server: GameServer): Union[] {
   return allUnions(server);
 }
 
-/** As players read it: each in his language. */
+/** The union's names in all languages. */
 export function namesOf({ name }: Union): string[] {
   const texts = unionTexts[neighbourUnion(name).name] ?? [];
   return [name, ...texts].map((each) => each.toLowerCase());
@@ -73,7 +73,7 @@ const isLedByNeighbour = (server: GameServer, { posts }: Union): boolean =>
     return !!member && isNeighbour(member);
   });
 
-/** A neighbour who leads a union lets everybody in for whom there is room. */
+/** A neighbour who leads a union accepts everybody as long as there is room. */
 export function awaitAnswers(player: Player): void {
   const { server } = player;
   const asked = allUnions(server).filter((union) => union.applies.has(player.id));
@@ -85,13 +85,13 @@ export function awaitAnswers(player: Player): void {
   }
 }
 
-/** Whether another neighbour would like to live there by now. */
+/** Whether it is time for another neighbour to ask to join. */
 function attracts({ server }: Player, { posts, applies, welcomed, created }: Union): boolean {
   const days = Math.floor((server.seconds - created) / DAY);
   return posts.size + applies.size < LIVELY && welcomed < FIRST_ASKING + days;
 }
 
-/** Some neighbours want to live in a union that a player leads, when he has time to see it. */
+/** Some neighbours ask to join a player's union, when the player has time to see it. */
 export function awaitNeighbours(player: Player): void {
   const { server } = player;
   const led = () => {
@@ -105,7 +105,8 @@ export function awaitNeighbours(player: Player): void {
     if (!union || !player.connection || !isOpen(player, CliModIndex.UNION)) return;
     if (!lobbyOf(server).seatOf(player)) {
       const free = settledUnions(server) && neighboursOf(server);
-      // The best ones live in other unions: with just anybody, this one would stay behind all of them.
+      // The best neighbours are in other unions, so with random members this one would always lag
+      // behind.
       const [neighbour] = free
         .filter((one) => !faultOfAsking(one, union))
         .sort((a, b) => b.assets.score - a.assets.score);

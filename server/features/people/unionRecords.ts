@@ -32,13 +32,13 @@ export function entryOf(server: GameServer, union: Union): Item<SC15715, 'list'>
   };
 }
 
-/** A player as unions list him. */
+/** A player as unions list them. */
 export function personOf(player: Player) {
   const { id, name, sex, face_id, tier, trophies } = profileOf(player);
   return { id, name, sex, list: face_id, career: 0, lev: tier, score: trophies };
 }
 
-/** The player's union as he may see it: requests are for its officers. */
+/** The player's union as they may see it: only officers see the requests. */
 export function ownUnion(player: Player): SC15710 {
   const union = unionOf(player);
   const { server } = player;
@@ -86,7 +86,7 @@ export function tellAll(players: readonly Player[], message: Message): void {
   for (const player of players) player.send(message);
 }
 
-/** How many there are now, for all but the one who knows. */
+/** Sends the current numbers to all members except one, who already knows. */
 export function tellNumbers(server: GameServer, union: Union, except?: Player): void {
   const others = membersOf(server, union).filter((member) => member !== except);
   tellAll(others, numbersOf(server, union));

@@ -6,22 +6,22 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { give } from '../../rewards';
 
-/** The field has no room for more. */
+/** The field can't hold more. */
 const MOST_FRIENDS = 127;
 
 const rows = WxEData.WxInviteEData ?? {};
 const collectItems = WxEData.WxStaticEData?.collect_items ?? [];
 
 const stateOf = kept('invitations', () => ({
-  /** Until its inviter is known, or it comes back with a name. */
+  /** True until the inviter is known, or the player returns with a name. */
   isNew: true,
   friends: 0,
-  /** Of these rows the reward was given. */
+  /** The rows whose reward has been given. */
   claimed: new Set<number>(),
   hasCollected: false,
 }));
 
-/** The codes of a reward that waits, wasn't reached, or was given. */
+/** The state of a reward: not reached, ready to claim, or given. */
 function statusOf(player: Player, id: number): 0 | 1 | 2 {
   const { friends, claimed } = stateOf(player);
   if (claimed.has(id)) return 2;
@@ -37,14 +37,14 @@ const invitationsOf = (player: Player) =>
     })),
   });
 
-/** What the platforms of other apps bring: rewards for invited friends, and for keeping the game at hand. */
+/** Features of mini-game platforms: rewards for inviting friends and collecting the game. */
 export const xyx: Feature = {
   enter(player, isBack) {
     if (!isBack && player.name) stateOf(player).isNew = false;
   },
 
   requests: {
-    /** Nobody here can see whether the player has collected the game. */
+    /** The server can't see whether the player has collected the game. */
     11306: (player) => SC11306.of({ status: stateOf(player).hasCollected ? 2 : 1 }),
 
     11307(player) {
@@ -64,10 +64,10 @@ export const xyx: Feature = {
       return SC11308.of({ code: Code.DONE, id });
     },
 
-    /** What the platform has sealed stays closed: the friends are counted here. */
+    /** The platform's data are encrypted, so the server counts the friends itself. */
     11309: invitationsOf,
 
-    /** A new player names the one who has invited him. */
+    /** A new player names the player who invited them. */
     11311(player, { id }) {
       const state = stateOf(player);
       const inviter = player.server.accounts.player(id);

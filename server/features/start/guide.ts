@@ -9,11 +9,11 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { give, type Rewards } from '../../rewards';
 
-/** The step of players who were here before there was a tutorial. */
+/** The step for players from before the tutorial existed. */
 const BEFORE = 1;
-/** More than the tutorial has: whoever names more isn't playing it. */
+/** More steps than the tutorial has: a client that names more isn't playing it. */
 const MOST_STEPS = 1000;
-/** Of chapter 1, step 3, and so on. */
+/** For ids such as 103 for chapter 1, step 3. */
 const PER_CHAPTER = 100;
 /** For the last of the tutorial's battles. */
 const GIFT: Rewards = [[10301, 2]];
@@ -36,7 +36,7 @@ function giveGift(player: Player): void {
   give(player, GIFT);
 }
 
-/** All is behind the player, whatever he has seen of it. */
+/** Marks everything as completed, whatever the player has seen of it. */
 function finish(player: Player): void {
   const steps = stepsOf(player);
   for (const step of allSteps) steps.add(step);
@@ -48,7 +48,7 @@ function tellDungeons(player: Player): void {
   player.send(SC10327.of({ list }));
 }
 
-/** Its battles are fought one after the other, each until it is won. */
+/** The tutorial's battles are fought one after the other, each until it is won. */
 const lesson = (type: MatchType) => ({
   faultOf(player: Player) {
     const next = battles.find((battle) => !isPassed(player, battle));
@@ -83,7 +83,7 @@ export const guide: Feature = {
       if (id > BEFORE && steps.size < MOST_STEPS) steps.add(id);
     },
 
-    /** The player skips the tutorial, and the battle in which he may be. */
+    /** The player skips the tutorial, including a battle in progress. */
     11314(player) {
       lobbyOf(player.server).skip(player);
       finish(player);

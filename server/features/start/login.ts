@@ -9,12 +9,12 @@ import { keptFor } from '../../periods';
 
 const LONGEST_NAME = 64;
 const SERVER_NAME = 'Garden';
-/** As clients write a value that they don't have. */
+/** How clients write a missing value. */
 const NOTHING = '0';
-/** In the tokens of the runtimes that stand in for mini-game platforms. Real ones are checked with the platform. */
+/** In the tokens of stand-ins for mini-game platforms. Real ones are verified there. */
 const PLAYER_IN_TOKEN = /token-of-([^"]+)/;
 
-/** Whom the request lets in. A platform's token counts, not the id that a client names beside it. */
+/** The account that the request admits. A platform's token counts, not an id added by clients. */
 function accountIn(query: URLSearchParams, accounts: Accounts): string {
   const name = query.get('account') ?? NOTHING;
   const token = query.get('token') ?? NOTHING;
@@ -25,7 +25,7 @@ function accountIn(query: URLSearchParams, accounts: Accounts): string {
 
 const visitOf = keptFor('day', 'visits', () => ({ isTold: false }));
 
-/** The code that keeps the name out, or nothing. */
+/** The code that refuses the name, or undefined. */
 function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefined {
   if (!name || name.length > LONGEST_NAME) return Code.NO_ACCOUNT;
   if (accounts.barred.has(name)) return Code.ACCOUNT_LOCKED;
@@ -34,7 +34,7 @@ function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefine
 
 /** The account service and the list of game servers. */
 export const login: Feature = {
-  /** Before the others tell their state, which a new day may change. */
+  /** Runs before the other features send their state, which a new day may change. */
   enter(player) {
     const visit = visitOf(player);
     if (visit.isTold) return;

@@ -1,20 +1,20 @@
 import type { Feature } from '../../Feature';
 import { publishedVersion, UPDATE_PATH } from '../../updates';
 
-/** As JSON, and what that leaves of the control characters as well: none of them reaches the terminal. */
+/** Converts to JSON without any remaining control characters: none may reach the terminal. */
 const printable = (text: string) =>
   JSON.stringify(text).replace(
     /[\u007f-\u009f]/g,
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
-/** Above the card that a player sends to his friends. */
+/** The text above the card that a player sends to friends. */
 const INVITATION = {
   ch: '快来和我一起守护花园吧！',
   en: 'Come and guard the garden with me!',
 };
 
-/** The first question of every client, and the place where it reports its errors. */
+/** Every client's first request, and the place for its error reports. */
 export const startUp: Feature = {
   web: {
     '/Init/getInitData': (request, server) =>
@@ -26,11 +26,11 @@ export const startUp: Feature = {
   },
 
   settings: ({ origin, query }, { trial }) => ({
-    // Unless an update is published, the page is current.
+    // Unless an update has been published, the page is up to date.
     version: publishedVersion() ?? query.get('v') ?? '',
     cdn_url: origin + UPDATE_PATH,
     log_url: `${origin}/log`,
-    // 1: videos are offered, too.
+    // 1 means that videos are offered in addition.
     is_ad: trial.isForVideos ? 2 : 1,
     cache_code: 1,
     video_arr: [],

@@ -12,12 +12,12 @@ import {
 } from '../../../src/proto/ProtoMessages';
 import type { Feature } from '../../Feature';
 
-/** Sends back what came, one type of field each: so a new client finds out whether both ends agree. */
+/** Echoes one field type per request, so that a new client can check whether both ends agree. */
 export const wireTest: Feature = {
   requests: {
     10000: (_, { test }) => SC10000.of({ test }),
     10001: (_, { test }) => SC10001.of({ test }),
-    // The answer's byte has no sign.
+    // The answer's byte is unsigned.
     10002: (_, { test }) => SC10002.of({ test }),
     10003: (_, { test }) => SC10003.of({ test }),
     10004: (_, { test }) => SC10004.of({ test }),

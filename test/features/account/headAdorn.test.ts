@@ -13,7 +13,7 @@ beforeAll(async () => {
   game = await Game.enter();
 });
 
-test('a player wears what it owns, and nothing else', () => {
+test('players wear only what they own', () => {
   const { HeadAdornController, HeadAdornModel, RoleModel } = game.modules;
   game.until('the pieces', () => HeadAdornModel.headAdornData.size === 3);
   const pieces = (type: number) => HeadAdornModel.headAdornData.get(type)?.info_list ?? [];
@@ -38,7 +38,7 @@ test('a player wears what it owns, and nothing else', () => {
   expect(RoleModel.headAdorn?.get(FRAME)).not.toBe(locked?.id);
 });
 
-test('the face of a plant comes with it, also when the plant was bought', () => {
+test("a plant's face comes with it, even if the plant was bought", () => {
   const { HeadAdornModel, PlantController } = game.modules;
   const [bought, given] = [11201, 11801];
   const stateOf = (plant: number) => {
@@ -54,7 +54,7 @@ test('the face of a plant comes with it, also when the plant was bought', () => 
   }
 });
 
-test('the window shows each kind, and the player with the piece that was tapped', () => {
+test('the window shows each kind, previewing the piece that was tapped on the player', () => {
   const cells = () => game.find('HeadAdornInfo/listView/content').children.filter((c) => c.live);
   const button = () => game.find('HeadAdornInfo/btnNode').live;
   give(game.player, [[ICY_FRAME, 1]]);
@@ -83,7 +83,7 @@ test('the window shows each kind, and the player with the piece that was tapped'
   game.tap('HeadAdornInfo/tab3');
   game.step(700);
   expect([cells().length, game.text('HeadAdornInfo/bubble')]).toEqual([3, '简约气泡']);
-  // Locked: the button leads to where it is won.
+  // Locked: the button leads to where it can be won.
   game.modules.tapNode(cells()[2] as Node);
   game.step(100);
   expect([game.find('HeadAdornInfo/condLabel').live, button()]).toEqual([true, true]);

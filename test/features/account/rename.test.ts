@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { Game } from '../../game/Game';
 
-test('the first change of name is free, the next has its price, and a name that is refused costs nothing', async () => {
+test('the first change of name is free, the next has its price, and a refused name costs nothing', async () => {
   const game = await Game.enter('Rose', 'Rosemary');
   const { RoleModel, UIID, uiManager } = game.modules;
   const rename = (name: string) => {
@@ -28,7 +28,7 @@ test('the first change of name is free, the next has its price, and a name that 
   rename('Basil');
   expect([RoleModel.name, before - RoleModel.asset.diamond]).toEqual(['Basil', 50]);
 
-  // The choice begins with what the player is.
+  // The preselection is the player's current sex.
   const { Toggle } = await import('../../../engine');
   const isMale = () => game.find('LoginCreateRoleView/maleTog').getComponent(Toggle)?.checked;
   for (let opened = 0; opened < 9; opened++) {
@@ -37,7 +37,7 @@ test('the first change of name is free, the next has its price, and a name that 
   }
 });
 
-test('the dice draws each half of a name by itself', async () => {
+test('the dice draws the two halves of a name independently', async () => {
   const game = await Game.enter();
   const { EditBox, UIID, uiManager } = game.modules;
   uiManager.open(UIID.UILoginCreateRole);
@@ -50,7 +50,7 @@ test('the dice draws each half of a name by itself', async () => {
   expect(new Set(Array.from({ length: 80 }, draw)).size).toBeGreaterThan(45);
 });
 
-test('who has won and lost nothing yet is not sold a new win rate', async () => {
+test('players without wins and losses are not sold a new win rate', async () => {
   const game = await Game.enter();
   const canReset = () => {
     game.tap('Main/headNode');

@@ -35,9 +35,9 @@ test.each([
   ['more gold', GOLD, 80, true, ['gain', { bid: GOLD, cur: 50, num: 80 }]],
   ['less gold', GOLD, 20, true, ['value', 20]],
   ['the same', GOLD, 50, true, ['value', 50]],
-  ['more gold that is shown already', GOLD, 80, false, ['value', 80]],
-  ['a counter that nobody shows as a gain', WIN, 80, true, ['value', 80]],
-])('%s is told once, after it is stored', (_, code, value, push, told) => {
+  ['more gold that is already displayed', GOLD, 80, false, ['value', 80]],
+  ['a counter that is never shown as a gain', WIN, 80, true, ['value', 80]],
+])('%s is reported once, after it has been stored', (_, code, value, push, told) => {
   RoleModel.updateAsset(code, 50, false);
   heard = [];
   RoleModel.updateAsset(code, value, push);
@@ -45,7 +45,7 @@ test.each([
   expect(RoleModel.asset.getSubVal(code)).toBe(value);
 });
 
-test('rises are announced, but not the first values after a login', () => {
+test('increases are announced, but not the first values after a login', () => {
   const base = (lev: number) => RoleController.onRecv10301(SC10301.of({ id: '7', lev }));
   const level = (real_lev: number) => RoleController.onRecv10303(SC10303.of({ real_lev, exp: 9 }));
   base(3);
@@ -61,14 +61,14 @@ test('rises are announced, but not the first values after a login', () => {
   expect(RoleModel.levUp).toBe(true);
 });
 
-test('passed dungeons only grow, and the first list is always news', () => {
+test('passed dungeons only increase, and the first list is always news', () => {
   const add = (...vals: number[]) =>
     RoleModel.addDungs(vals.map((val) => ({ type: 10, val }))) && [...(RoleModel.dungs ?? [])];
   expect([add(), add(), add(5), add(4), add(6, 5)]).toEqual([[], null, [[10, 5]], null, [[10, 6]]]);
   expect([6, 7].map((id) => RoleModel.checkPassDung(id, 10, true))).toEqual([true, false]);
 });
 
-test('scores lie between the trophies of two tiers', () => {
+test('scores are between the trophies of two tiers', () => {
   const [, second, tier] = RoleModel.getScoreArr(0);
   expect(RoleModel.getScoreArr(second)).toEqual([second, expect.any(Number), tier + 1]);
   const [from, to, last] = RoleModel.getScoreArr(1e9);

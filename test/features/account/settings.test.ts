@@ -22,7 +22,7 @@ function openSettings(): void {
   game.untilOpen('UISetting');
 }
 
-/** Titles and buttons of the rows, as a player reads them. */
+/** The titles and buttons of the rows, as a player reads them. */
 function rows(): Map<string, { button: string; tap(): void }> {
   const { tapNode } = game.modules;
   const list = game.find('SettingView/scrollView/content').children;
@@ -39,7 +39,7 @@ function rows(): Map<string, { button: string; tap(): void }> {
   );
 }
 
-test('entries whose views are not there are hidden; the others lead on', () => {
+test('entries without a view are hidden; the others open theirs', () => {
   game.tap('Main/topMenu');
   game.untilOpen('UIApplyBtnList');
   const entries = game.find('ApplyBtnNode/win').children.filter(({ active }) => active);
@@ -70,19 +70,19 @@ test('switches keep their state on the device', async () => {
   expect(read()).toEqual(changed);
 });
 
-/** The main view is open again, and nothing else. */
+/** Only the main view is open again. */
 const isFresh = () => !game.views().some((view) => /Load|Setting|Lang/.test(view));
 
 function choose(language: string): void {
   game.untilOpen('UILang');
   game.tapText(language);
   game.untilOpen('UINotify');
-  // He reads the question, which has come under his finger.
+  // The player reads the question, which has appeared under their finger.
   game.step(1000);
   game.tap('Notify/confirmBtn');
 }
 
-test('another language shows everywhere, and stays after a restart', async () => {
+test('another language shows everywhere, and is kept after a restart', async () => {
   openSettings();
   rows().get('游戏语言')?.tap();
   choose('English');
@@ -100,7 +100,7 @@ test('another language shows everywhere, and stays after a restart', async () =>
     'Battle helper',
     'Credits',
   ]);
-  // Toasts still show.
+  // Messages still show.
   game.tap('SettingView/closeNode');
   game.tap('Main/ui_shop');
   expect(game.text('Canvas/Message')).toMatch(/the shop/i);
@@ -109,7 +109,7 @@ test('another language shows everywhere, and stays after a restart', async () =>
   expect(game.text('Main/ui_shop')).toBe('Shop');
 });
 
-test('a language that can not be read leaves the old one, and trying again works', () => {
+test('a language that cannot be loaded leaves the old one, and can be tried again', () => {
   const { resources } = game.modules;
   const texts = [...resources.entries()].filter(({ path }) => path === 'data/lang/en');
   resources.install(texts.map((entry) => ({ ...entry, instant: false })));
@@ -128,7 +128,7 @@ test('a language that can not be read leaves the old one, and trying again works
   expect(game.text('Main/ui_shop')).toBe('Shop');
 });
 
-test('a language that comes late is waited for, and a battle goes before it', () => {
+test('a language that loads slowly is waited for, but a battle comes first', () => {
   slowDown(game, 'data/lang/', 7000);
   openSettings();
   rows().get('游戏语言')?.tap();
@@ -143,7 +143,7 @@ test('a language that comes late is waited for, and a battle goes before it', ()
   expect(seatOf(game)?.isHere).toBe(true);
 });
 
-test('gift codes: each once, and refused in words', () => {
+test('gift codes: each works once, and refusals are explained', () => {
   game.tap('Main/topMenu');
   game.untilOpen('UIApplyBtnList');
   game.tap('ApplyBtnNode/cdkNode');
@@ -173,7 +173,7 @@ test('gift codes: each once, and refused in words', () => {
   expect(game.views()).toContain('UICDKEY');
 });
 
-test('a gift code on a bad line: a second tap asks nothing, and a failure is told', () => {
+test('a gift code on a bad connection: a second tap sends nothing, and a failure is reported', () => {
   const { web } = game.network;
   game.tap('Main/topMenu');
   game.untilOpen('UIApplyBtnList');

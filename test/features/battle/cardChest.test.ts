@@ -4,7 +4,7 @@ import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { SC10807, SC11350 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
-test('co-op cards fill a chest, which takes more of them each time', async () => {
+test('co-op cards fill a chest, which needs more of them each time', async () => {
   const game = await Game.enter();
   const count = () => game.text('cardBox/progress');
   const bits = [Mod.MAIN_SHOP, Mod.MAIN_FIGHT, Mod.TEAM].map((mod) => 1 << (mod - 1));
@@ -12,7 +12,7 @@ test('co-op cards fill a chest, which takes more of them each time', async () =>
   gain(game.player, { card: 8 });
   game.step(4000);
   expect(count()).toBe('8/30');
-  // They fly in where the player sees it.
+  // They fly in when the player can see it.
   game.tap('Main/ui_shop');
   gain(game.player, { card: 27 });
   game.step(4000);
@@ -32,7 +32,7 @@ test('co-op cards fill a chest, which takes more of them each time', async () =>
   game.step(300);
   game.tap('DescTip');
 
-  // Of today there are no more.
+  // No more chests are left today.
   game.player.send(SC10807.of({ chest_id: 1005, cards: 0, code: 1011 }));
   game.step(300);
   expect(count()).toBe('已售罄');

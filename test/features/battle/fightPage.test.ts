@@ -40,7 +40,7 @@ function tapSlot(place: number): void {
   game.step(300);
 }
 
-/** As while the page lies in the background: no frames, so that hours pass quickly. */
+/** As if the page were in the background: without frames, so that hours pass quickly. */
 function away(ms: number): void {
   game.client.time.hidden = true;
   game.step(ms);
@@ -48,7 +48,7 @@ function away(ms: number): void {
   game.step(300);
 }
 
-/** Opens the box that has fallen in, and returns what it held. */
+/** Opens the box that has fallen in, and returns its contents. */
 function unpack(): string[] {
   game.untilOpen('UIBoxGain');
   game.step(1000);
@@ -61,7 +61,7 @@ function unpack(): string[] {
   return held;
 }
 
-/** On the page of the battles, from the lower edge up. */
+/** Checks the fight page, from the lower edge up. */
 function expectOrder(): void {
   const screen = game.find('Canvas').worldBox();
   const battle = ['boxLayout', 'starts', 'deck'].map((name) => `FightMain/${name}`);
@@ -94,14 +94,14 @@ const sizes = [
   [768, 1024],
 ] as const;
 
-test.each(sizes)('on a screen of %i x %i everything has its own place', async (width, height) => {
+test.each(sizes)('on a %i x %i screen, nothing overlaps', async (width, height) => {
   const { fitScreen } = await import('../../../engine');
   fitScreen(width, height);
   game.step(300);
   expectOrder();
 });
 
-test('a window that changes its shape during a battle leaves the page in order', async () => {
+test('resizing the window during a battle leaves the page in order', async () => {
   const { fitScreen } = await import('../../../engine');
   for (const [width, height] of [...sizes, ...sizes.toReversed()]) {
     enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
@@ -114,7 +114,7 @@ test('a window that changes its shape during a battle leaves the page in order',
   }
 });
 
-test('of all that waits on the page one thing shines, and passes its turn on', () => {
+test('of everything waiting on the page, one thing shines and then passes its turn on', () => {
   const isLit = (path: string) => game.find('FightMain').find(path)?.active === true;
   const chest = () => slots().some((slot) => slot.child('rays')?.active);
   const lit = () => [chest(), isLit('general/effect'), isLit('DailyWelfareEntry/light')];
@@ -129,10 +129,10 @@ test('of all that waits on the page one thing shines, and passes its turn on', (
   unpack();
   game.step(1000);
   expect(lit()).toEqual([false, true, false]);
-  // The login rewards have been seen and left, too.
+  // The login rewards have also been seen and left.
   look('IntegraldNode', 'UIIntegral');
   expect(lit()).toEqual([false, false, true]);
-  // Without a free place the next victory would bring no chest.
+  // Without a free slot, the next victory would bring no chest.
   while (winChest(game.player, 1)) game.step(3000);
   expect(lit()).toEqual([true, false, false]);
   choose(2, 'first');
@@ -142,7 +142,7 @@ test('of all that waits on the page one thing shines, and passes its turn on', (
   expect(lit()).toEqual([false, false, false]);
 });
 
-test('looking for an opponent', () => {
+test('searching for an opponent', () => {
   expect(game.words(game.find('FightMain/deck'))).toEqual(Array(5).fill('1级'));
   game.tap('FightMain/fightNode/startBtn');
   game.tap('FightMain/fightNode/startBtn');
@@ -162,30 +162,33 @@ test('looking for an opponent', () => {
 test.each([
   ['at once', 0],
   ['ten seconds later', 10_000],
-])('who cancels a search just when the line breaks is in no battle; it is back %s', (_, outage) => {
-  const { network } = game;
-  const { carry, sockets } = network;
-  game.tap('FightMain/fightNode/startBtn');
-  game.untilOpen('UIFightMatchView');
-  game.step(1000);
-  network.carry = (deliver, line, message) => {
-    if (message !== 'CS10251') return deliver();
-    network.carry = carry;
-    sockets.offline = true;
-    line.drop();
-  };
-  game.tap('FightMatchNode/cancelButton');
-  game.step(outage);
-  sockets.offline = false;
-  game.step(10_000);
-  expect(seatOf(game)).toBeUndefined();
-  expect(game.views()).toContain('UIMain');
-  // The next search is a new one.
-  game.tap('FightMain/fightNode/startBtn');
-  untilIn(game);
-});
+])(
+  'cancelling a search just as the connection breaks leaves the player without a battle; it is back %s',
+  (_, outage) => {
+    const { network } = game;
+    const { carry, sockets } = network;
+    game.tap('FightMain/fightNode/startBtn');
+    game.untilOpen('UIFightMatchView');
+    game.step(1000);
+    network.carry = (deliver, line, message) => {
+      if (message !== 'CS10251') return deliver();
+      network.carry = carry;
+      sockets.offline = true;
+      line.drop();
+    };
+    game.tap('FightMatchNode/cancelButton');
+    game.step(outage);
+    sockets.offline = false;
+    game.step(10_000);
+    expect(seatOf(game)).toBeUndefined();
+    expect(game.views()).toContain('UIMain');
+    // The next search is a new one.
+    game.tap('FightMain/fightNode/startBtn');
+    untilIn(game);
+  },
+);
 
-test('a closed mode says so and looks for nobody', () => {
+test('a closed mode says so and starts no search', () => {
   game.tap('FightMain/teamNode/startBtn');
   game.step(500);
   expect(game.views()).not.toContain('UIFightMatchView');
@@ -200,7 +203,7 @@ function choose(place: number, offer: 'first' | 'pay'): void {
   game.step(300);
 }
 
-test('without co-op entries the button offers more of them', () => {
+test('without co-op entries, the button offers more of them', () => {
   const bits = (1 << (Mod.MAIN_FIGHT - 1)) | (1 << (Mod.TEAM - 1));
   game.player.send(SC11350.of({ mod_bits: [bits] }));
   gain(game.player, { co_times: -5 });
@@ -227,7 +230,7 @@ test('without co-op entries the button offers more of them', () => {
 
 const shelfOf = keepers.get('chests') as unknown as (player: Player) => { row: ChestRow };
 
-/** The closed ones take as long as those of a player who has fought for some days. */
+/** Makes locked chests take as long as those of a player with some days of fighting. */
 function closeChests(): void {
   const { row } = shelfOf(game.player);
   for (const kind of [2, 3]) {
@@ -238,7 +241,7 @@ function closeChests(): void {
   game.step(100);
 }
 
-test('the chests of the start and the first ones won open soon, later ones take their time', () => {
+test('the first chests open soon, later ones take their time', () => {
   const { row } = shelfOf(game.player);
   expect(row.records.map(({ time }) => time)).toEqual([0, 30, 300, 0]);
   const won = Array.from({ length: 6 }, () => {
@@ -250,7 +253,7 @@ test('the chests of the start and the first ones won open soon, later ones take 
   expect(won).toEqual([300, 300, 300, 300, 1800, 1800]);
 });
 
-test('a chest unlocks in its time while the others wait, and gives what it holds', () => {
+test('a chest unlocks in its time while the others wait, and gives its contents', () => {
   closeChests();
   expect(states()).toEqual([State.READY, State.LOCKED, State.LOCKED, State.EMPTY]);
   const { gold } = game.player.assets;
@@ -283,7 +286,7 @@ test('a chest unlocks in its time while the others wait, and gives what it holds
   unpack();
 });
 
-test('while the server is off, a chest goes on unlocking; the player is back by itself', async () => {
+test('while the server is down, a chest goes on unlocking; the player reconnects automatically', async () => {
   closeChests();
   choose(2, 'first');
   await game.restartServer(2 * HOUR);
@@ -297,11 +300,11 @@ test('while the server is off, a chest goes on unlocking; the player is back by 
   expect(states()[1]).toBe(State.READY);
 });
 
-test('diamonds open a chest at once, as many as the time is worth', () => {
+test('diamonds open a chest at once, for the price of the time left', () => {
   closeChests();
   choose(2, 'first');
   away(HOUR + 1000);
-  // Two hours less a second are left.
+  // One second less than two hours are left.
   const price = 40;
   gain(game.player, { diamond: price - 1 - diamonds() });
   game.step(100);
@@ -314,7 +317,7 @@ test('diamonds open a chest at once, as many as the time is worth', () => {
   expect([states()[1], diamonds()]).toEqual([State.EMPTY, 0]);
 });
 
-test('a chest that gets ready behind its dialog can be opened from there, for nothing', () => {
+test('a chest that becomes ready behind its dialog can be opened from there for free', () => {
   closeChests();
   const offers = () => ['first', 'pay'].map((name) => game.find(`FightBoxTip/${name}`).live);
   choose(2, 'first');
@@ -348,7 +351,7 @@ test('two videos save an hour; after them a tap offers to pay for the rest', () 
   expect(states()[1]).toBe(State.READY);
 });
 
-test('with the month card the next chest starts by itself', () => {
+test('with the month card, the next chest starts automatically', () => {
   closeChests();
   addCard(game.player, 'month');
   game.step(100);
@@ -362,7 +365,7 @@ test('with the month card the next chest starts by itself', () => {
   game.step(1000);
   expect(game.words(slots()[2] as Node).join()).toContain('06:59:5');
 
-  // Also when the one before it is opened at once.
+  // Also when the previous one is opened early.
   tapSlot(1);
   unpack();
   choose(4, 'first');
@@ -370,7 +373,7 @@ test('with the month card the next chest starts by itself', () => {
   expect(states().slice(2)).toEqual([State.EMPTY, State.UNLOCKING]);
 });
 
-test('a chest that was won shows in its slot once it has flown there', () => {
+test('a won chest shows in its slot after it has flown there', () => {
   const before = game.words(slots()[3] as Node);
   winChest(game.player, 4);
   game.untilOpen('UIFightBoxPushView');
@@ -380,9 +383,9 @@ test('a chest that was won shows in its slot once it has flown there', () => {
   expect(game.views()).not.toContain('UIFightBoxPushView');
 });
 
-test('what opens by itself waits until the player sees the main view, and for each other', async () => {
+test('views that open by themselves wait until the player sees the main view, and for each other', async () => {
   game.pass(24 * HOUR);
-  // He has left at the result.
+  // The player left the game at the result.
   careerOf(game.player).owedChest = 4;
   game = await game.restart();
   game.login();
@@ -394,7 +397,7 @@ test('what opens by itself waits until the player sees the main view, and for ea
   game.tap('LoginWelfare/closeNode');
   game.untilOpen('UIFightBoxPushView');
   expect(over()).toEqual(['UIFightBoxPushView']);
-  // Nor does it come over the search for a battle.
+  // It doesn't appear over the search for a battle either.
   game.pass(24 * HOUR);
   game = await game.restart();
   game.login();
@@ -426,7 +429,7 @@ test('a video gives the next battle a bonus, and the next video comes later', as
   expect(shown()[1]).toBe(true);
 });
 
-test('where there is no video, diamonds give the bonus', () => {
+test('without videos, diamonds pay for the bonus', () => {
   const { ADEvent, EventMgr } = game.modules;
   const [video, price] = ['ad', 'asset'].map((way) =>
     game.find(`FightMain/fightNode/adBtn/${way}`),
@@ -442,7 +445,7 @@ test('where there is no video, diamonds give the bonus', () => {
   expect([video?.active, price?.active]).toEqual([true, false]);
 });
 
-test('whom one has fought can be looked up in the records', () => {
+test('past opponents can be looked up in the records', () => {
   const [versus] = searched.values();
   if (versus) enterMode(game, versus);
   battleOf(game).giveUp(sideOf(game));

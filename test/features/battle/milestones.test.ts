@@ -11,7 +11,7 @@ beforeEach(async () => {
   game = await Game.enterAnew(game);
 });
 
-/** A victory that brings a new tier, a new mode and a chest; back to the main view. */
+/** A victory with a new tier, a new mode and a chest, then back to the main view. */
 function win(): void {
   enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
   game.step(500);
@@ -27,7 +27,7 @@ function win(): void {
 
 const isLocked = () => game.find('teamNode').find('ModeLock')?.active === true;
 
-/** What lies over the main view, in the order in which it came, and whether co-op was still locked. */
+/** The views over the main view, in order of appearance, and whether co-op was still locked. */
 function watch(ms: number): string[] {
   const seen: string[] = [];
   for (let passed = 0; passed < ms; passed += 50) {
@@ -38,7 +38,7 @@ function watch(ms: number): string[] {
   return seen;
 }
 
-test('a new tier and a new mode are seen before anything else, and the chest after them', () => {
+test('a new tier and a new mode are celebrated first, and the chest follows', () => {
   win();
   game.untilOpen('UIMilestone');
   game.step(300);
@@ -47,7 +47,7 @@ test('a new tier and a new mode are seen before anything else, and the chest aft
   expect(isLocked()).toBe(false);
 });
 
-test('short texts wait for them', () => {
+test('short messages wait for them', () => {
   win();
   game.untilOpen('UIMilestone');
   game.modules.EventMgr.emit(MessageEvent.MESSAGE_TIP, 'Full');
@@ -57,7 +57,7 @@ test('short texts wait for them', () => {
   expect([isShown(), game.text('Message')]).toEqual([true, 'Full']);
 });
 
-test('taps hurry them', () => {
+test('taps speed them up', () => {
   // Also after another login on the same page.
   expect(game.text('teamNode/ModeLock/name')).toBe(game.text('teamNode/shareModelLabel'));
   win();
@@ -70,7 +70,7 @@ test('taps hurry them', () => {
   expect([game.views().includes('UIMilestone'), isLocked()]).toEqual([false, false]);
 });
 
-test('without its view, the mode is open all the same', () => {
+test('if its view cannot be loaded, the mode opens all the same', () => {
   game.client.assets.failures['ui/prefabs/fightMain/Milestone'] = new Error('lost');
   win();
   game.step(4000);

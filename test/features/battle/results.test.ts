@@ -32,12 +32,12 @@ const VICTORY: Some<EndRole> = {
   combo: [{ code: SCORE, value: 5 }],
 };
 
-/** A battle that has just ended so for the own player. */
+/** A battle that has just ended with this record for the player. */
 async function end(own: Some<EndRole>, type = BATTLE_TYPE_AGAINST): Promise<Battle> {
   const battle = await openBattle({ type, risk_id: 4 });
   RoleModel.name = 'Rosemary';
   RoleModel.danLev = 0;
-  // The way into the game loads them.
+  // Normally loaded on the way into the game.
   resLoader.loadArray(['ui/prefabs/common/', 'ui/prefabs/plant/PlantItem']);
   battle.step(100);
   const mine = { role_id: OWN, score: 1085, win: 57, loss: 43, ...own };
@@ -59,7 +59,7 @@ const texts = (path: string) => {
   return labels.filter(({ node }) => node.live).map(({ text }) => text);
 };
 
-test('a victory shows both players, then what it brought, then the main view', async () => {
+test('a victory shows both players, then the rewards, then the main view', async () => {
   const battle = await end(VICTORY);
   const panel = texts('PVPResult/winFlagNode');
   expect(panel).toEqual(expect.arrayContaining(['胜利！', 'Player 1', '1,085', '+35', '56%', '2']));
@@ -75,12 +75,12 @@ test('a victory shows both players, then what it brought, then the main view', a
   expect([gameConsole.views(), assetsMgr.getMapNode()]).toEqual([['UIMain'], null]);
 });
 
-test('each reward stands in its own place, also without the others', async () => {
+test('each reward keeps its place, even without the others', async () => {
   await end({ ...VICTORY, normal: [{ code: GOLD, value: 2 }], combo: [] });
   expect(texts('resultNode/normal')).toEqual(['+0', '+2', '+0']);
 });
 
-test('the reward of a video joins the others; one of an earlier battle changes nothing', async () => {
+test("a video's reward is added to the others; one from an earlier battle changes nothing", async () => {
   const battle = await end(VICTORY);
   EventMgr.emit(AdEvent.FIGHT_CD, 0);
   battle.step(4000);
@@ -93,7 +93,7 @@ test('the reward of a video joins the others; one of an earlier battle changes n
   expect(texts('resultNode/total')).toEqual(['+35', '+126', '+0']);
 });
 
-test('a defeat shows what makes stronger in place of rewards', async () => {
+test('a defeat shows ways to get stronger instead of rewards', async () => {
   const battle = await end({ is_win: 0, normal: [{ code: SCORE, value: -8 }] });
   expect(texts('PVPResult/winFlagNode')).toEqual(expect.arrayContaining(['失败', '-8']));
   tap(battle, 'PVPResult/okBtn');
@@ -101,7 +101,7 @@ test('a defeat shows what makes stronger in place of rewards', async () => {
   expect(shown).toEqual([0, 1]);
 });
 
-test('a victory that brings nothing says why, and one tap leads out', async () => {
+test('a victory without rewards says why, and one tap leads out', async () => {
   const battle = await end({ is_win: 1, extra: [{ code: WIN, value: Slight.REPEATED }] });
   expect(texts('PVPResult/note')).toEqual(['今天已战胜过对方，本次胜利不计成绩']);
   tap(battle, 'PVPResult/okBtn');
@@ -115,7 +115,7 @@ test('after the arena one tap leads out, and no video is offered', async () => {
   expect(gameConsole.views()).toEqual(['UIMain']);
 });
 
-test('partners see how far they came; the damage is told before the battle is left', async () => {
+test('partners see how far they got, and can check the damage before leaving the battle', async () => {
   const battle = await end({ is_win: 1, round: 17 }, BATTLE_TYPE_COORDINATION);
   expect(['PVEResult/roundCountLabel', 'PVEResult/reward'].flatMap(texts)).toEqual([
     '坚守了17回合',
@@ -129,7 +129,7 @@ test('partners see how far they came; the damage is told before the battle is le
   expect(gameConsole.views()).toEqual(['UIMain']);
 });
 
-test('an adventure shows its rewards once won, and what makes stronger once lost', async () => {
+test('an adventure shows its rewards after a victory, and ways to get stronger after a defeat', async () => {
   const rewards = [GOLD, SCORE, 10101].map((code) => ({ code, value: 5 }));
   const won = await end({ is_win: 1, normal: rewards }, BATTLE_TYPE_ADVENTURE);
   expect(gameConsole.find('awardNode').children).toHaveLength(3);
@@ -145,7 +145,7 @@ test('an adventure shows its rewards once won, and what makes stronger once lost
   tap(lost, 'RiskResult/lossBtn1');
   expect(gameConsole.find('lossBtns').live).toBe(false);
   expect(lost.sent).toMatchObject([{ index: 4 }]);
-  // No battle comes.
+  // No battle begins.
   lost.step(5000);
   expect(gameConsole.find('lossBtns').live).toBe(true);
 });

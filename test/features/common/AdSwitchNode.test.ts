@@ -19,7 +19,7 @@ const pay = vi.spyOn(AdController, 'send10689').mockImplementation(() => true);
 const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
 
 let button: AdSwitchNode;
-/** The state, and which of the two looks shows. */
+/** The state, and which of the two looks is shown. */
 const look = () => [button.switchType, ...button.nodes.map((node) => node?.active)];
 const noVideo = (type: number) => EventMgr.emit(ADEvent.ON_LOAD_FAILDED, { type, adID: undefined });
 const paid = (type: number) => EventMgr.emit(ADEvent.AD_SWITCH_STATUS, type);
@@ -37,7 +37,7 @@ beforeEach(() => {
   button.nodes = [video ?? null, price ?? null];
 });
 
-test('without a video the button takes the price, and offers videos again once that is paid', () => {
+test('without a video the button takes the price, then offers videos again', () => {
   for (let round = 0; round < 2; round++) {
     button.clickHandler();
     expect(watch).toHaveBeenLastCalledWith(AdTypeEnum.DIAL);
@@ -60,7 +60,7 @@ test('without a video the button takes the price, and offers videos again once t
   }
 });
 
-test('where there are no videos the button keeps the look of the price', () => {
+test('where there are no videos, the button keeps showing the price', () => {
   Config.IsAD = false;
   button.switchType = ASSET;
   paid(AdTypeEnum.DIAL);

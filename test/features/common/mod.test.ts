@@ -19,7 +19,7 @@ const offers = event('offers');
 const arrivals = event('arrivals');
 const letters = event('letters');
 
-/** All events of features since the test began, as "ENABLED_3". */
+/** All feature events since the test began, as "ENABLED_3". */
 let heard: string[];
 const listener = {};
 const watched = [3, 5, 7, 32];
@@ -61,7 +61,7 @@ test.each([
   expect(heard).toEqual([]);
 });
 
-test('an unlocked feature is new, then open; one that a listener fails on stops no other', () => {
+test('an unlocked feature is new, then open; an error in one listener stops no other', () => {
   open();
   EventMgr.once(ModEvent.ENABLED_(3), () => {
     throw new Error('A listener fails');
@@ -73,7 +73,7 @@ test('an unlocked feature is new, then open; one that a listener fails on stops 
   ];
   expect(heard).toEqual([...opened(3).slice(0, 3), ...opened(5)]);
   expect(ModModel.isOpenAll([3, 5])).toBe(true);
-  // Fewer words say nothing of the others.
+  // A shorter list says nothing about the others.
   open(3, 5, 33);
   ModModel.updateMods({ mod_bits: [0] });
   expect([3, 5, 33].filter((mod) => ModModel.isOpen(mod))).toEqual([33]);
@@ -81,7 +81,7 @@ test('an unlocked feature is new, then open; one that a listener fails on stops 
   expect(ModModel.newMods).toEqual([3, 5, 33]);
 });
 
-test('a check opens and closes its feature on its events, and with it the views', () => {
+test("a check opens and closes its feature and the feature's views on its events", () => {
   let live = false;
   ModModel.bindVisible(7, [offers], () => live);
   ModModel.bindUIID(7, [900]);
@@ -100,7 +100,7 @@ test('a check opens and closes its feature on its events, and with it the views'
   expect([ModModel.enabledUIID(0), ModModel.enabledUIID(901)]).toEqual([false, true]);
 });
 
-test('arrivals wait in line, each once; those of closed features are passed over', () => {
+test('arrivals are queued once each; those of closed features are skipped', () => {
   let arrives = true;
   for (const mod of [5, 7, 32]) ModModel.bindAnim(mod, [arrivals], () => arrives);
   open(5, 7, 32);
@@ -113,7 +113,7 @@ test('arrivals wait in line, each once; those of closed features are passed over
   expect([next(), next(), next()]).toEqual([7, 32, undefined]);
 });
 
-test('a feature counts all that is open within it', () => {
+test("a feature's count includes all open features within it", () => {
   const counts = { [Mod.STAR]: 2, [Mod.EDU_FIGHT]: 3 };
   for (const [mod, count] of Object.entries(counts)) ModRPModel.updateMod(Number(mod), count);
   const within = ModModel.getModDepends(Mod.MAIN_EDU) ?? [];
@@ -128,7 +128,7 @@ test('a feature counts all that is open within it', () => {
   expect(sum()).toBe(5);
 });
 
-test('yes counts 1; only a change is told', () => {
+test('`true` counts as 1, and only changes are reported', () => {
   let waiting = true;
   ModRPModel.bindVisible(5, [letters], () => waiting);
   open(5);
@@ -141,7 +141,7 @@ test('yes counts 1; only a change is told', () => {
   expect(heard).toEqual([...told('RP_ENABLED'), ...told('RP_DISABLED')]);
 });
 
-test('what opens a feature is asked before what waits in any; elsewhere than on WeChat some have no rules', () => {
+test('openings are checked before counts; some rules apply only on WeChat', () => {
   const news = event('news');
   let live = false;
   Setting.add(5, { redPoint: { on: [news], count: () => ModModel.isOpen(7) } });

@@ -32,7 +32,7 @@ test.each([
   expect(game.views()).not.toContain('UIDescTip');
 });
 
-test('rewards of any kind stand in a list, and each explains itself', () => {
+test('rewards of any kind can be listed, and each explains itself', () => {
   const plant = 10101;
   open('UIITEMDESC', {
     arg: [
@@ -70,7 +70,7 @@ test('a tap on a reward that is part of a button clicks once', async () => {
   game.modules.uiManager.close(game.modules.UIID.UIIntegral);
 });
 
-test('a row of rewards shows others in the same cells', async () => {
+test('a row of rewards reuses its cells', async () => {
   const { RewardRow } = await import('../../../src/features/common/components/RewardRow');
   const { Node } = await import('../../../engine');
   const row = new Node('row').addComponent(RewardRow);
@@ -81,7 +81,7 @@ test('a row of rewards shows others in the same cells', async () => {
   expect([parts, second?.active]).toEqual([[true, true, false], false]);
 });
 
-test('what is paid for is asked first; only the button says yes', () => {
+test('payments need confirmation, and only the button confirms', () => {
   let paid = 0;
   const ask = (costType: number) => {
     open('UICostTip', { desc: 'Really?', costType, costNum: 6, callback: () => paid++ });
@@ -97,7 +97,7 @@ test('what is paid for is asked first; only the button says yes', () => {
   expect([paid, game.views().includes('UICostTip')]).toEqual([1, false]);
 });
 
-test('plant cards are bought by a button that bears their price', () => {
+test('plant cards are bought with a button that shows their price', () => {
   let bought = 0;
   const ask = (args: object) => {
     open('UIItemCostTip', { bid: 10101, num: 10, callback: () => bought++, ...args });
@@ -112,11 +112,11 @@ test('plant cards are bought by a button that bears their price', () => {
 });
 
 test.each([
-  ['words of its own', { confirmText: 'Go' }, 'Go', false],
+  ['a text of its own', { confirmText: 'Go' }, 'Go', false],
   ['a price in diamonds', { costType: 1, costNum: 60 }, '60', true],
   ['a price in money', { costType: 7, costNum: 6 }, '6 元', false],
   ['a video', { isAd: true }, '确定', true],
-])('the button of a box shows %s', (_, args, text, hasIcon) => {
+])("a box's button shows %s", (_, args, text, hasIcon) => {
   open('UIBoxTip', { bid: 1002, ...args });
   const button = 'BoxTip/confirmNode';
   expect([game.text(`${button}/label`), game.find(`${button}/assetIcon`).active]).toEqual([
@@ -126,7 +126,7 @@ test.each([
   game.tap('BoxTip/closeNode');
 });
 
-test('the currency in a box has a place of its own, beside all else', () => {
+test('the currency in a box has its own place, next to everything else', () => {
   open('UIBoxTip', { bid: 1003 });
   expect(game.text('BoxTip/itemNum')).toMatch(/^\d+-\d+$/);
   const [slot, list] = ['slot', 'list'].map((name) => game.find(`BoxTip/${name}`).worldBox());
@@ -135,7 +135,7 @@ test('the currency in a box has a place of its own, beside all else', () => {
   game.tap('BoxTip/closeNode');
 });
 
-test('what the shop can hold: any plant of a quality, a number of things, a box', async () => {
+test('what the shop can hold: any plant of a quality, an amount of items, a box', async () => {
   const { EDataUtil } = await import('../../../src/util/EDataUtil');
   const goods = { name: 'item2', num: 5, asset_type: 2, asset_num: 100 };
   const rows = {
@@ -164,7 +164,7 @@ test('what the shop can hold: any plant of a quality, a number of things, a box'
   game.tap('LimitCheck/closeNode');
 });
 
-test('a key shows what its box holds; each way to close has its own answer', () => {
+test('a key shows the contents of its box; each way to close has its own result', () => {
   const answers: string[] = [];
   const args = {
     bid: 21,
@@ -181,7 +181,7 @@ test('a key shows what its box holds; each way to close has its own answer', () 
   expect(answers).toEqual(['closed', 'button']);
 });
 
-test('a reward for VIPs is locked for all others', async () => {
+test('a reward for VIPs is locked for everybody else', async () => {
   const { RewardItemCP } = await import('../../../src/features/common/components/RewardItemCP');
   const reward = RewardItemCP.create();
   const marks = (vip: boolean) => {
@@ -196,7 +196,7 @@ test('a reward for VIPs is locked for all others', async () => {
   expect(marks(true)).toEqual([true, false]);
 });
 
-test('what a server says of a success is read, as a refusal is', async () => {
+test("a server's text is shown for successes as well as refusals", async () => {
   const { messageClasses } = await import('../../../src/proto/ProtoMessages');
   const read: number[] = [];
   game.modules.EventMgr.on(MessageEvent.MESSAGE_CODE, (code) => read.push(Number(code)));

@@ -10,7 +10,7 @@ beforeEach(() => {
   [turns, now, calling] = [new Turns(), 0, []];
 });
 
-/** Something that waits, and says when it begins and ends to call. */
+/** Something waiting, which records when it starts and stops calling. */
 function place(name: string, turn: number, count: number) {
   const it = {
     ...{ turn, waits: count },
@@ -29,7 +29,7 @@ function after(ms: number): string[] {
   return calling;
 }
 
-test('the most urgent of all that waits calls alone', () => {
+test('only the most urgent of all waiting things calls', () => {
   const battle = place('battle', Number.POSITIVE_INFINITY, 1);
   const login = place('login', 50, 1);
   const chest = place('chest', 10, 0);
@@ -45,7 +45,7 @@ test('the most urgent of all that waits calls alone', () => {
   expect(after(16)).toEqual([]);
 });
 
-test('after a claim nobody calls for a moment, and claims in a row take no turn in between', () => {
+test('after a claim nothing calls for a moment, and successive claims take no turn in between', () => {
   const chests = [place('first', 10, 1), place('second', 10, 1)];
   place('login', 50, 1);
   expect(after(16)).toEqual(['first']);
@@ -57,7 +57,7 @@ test('after a claim nobody calls for a moment, and claims in a row take no turn 
   expect(after(1)).toEqual(['login']);
 });
 
-test('what was looked at and left gives its turn away until more waits there', () => {
+test('something seen and left passes its turn until more is waiting there', () => {
   const tasks = place('tasks', 40, 3);
   place('login', 50, 1);
   const look = (taken = 0) => {
@@ -69,7 +69,7 @@ test('what was looked at and left gives its turn away until more waits there', (
     return after(PAUSE)[0];
   };
   after(16);
-  // Who takes one of them may not have seen the others.
+  // A player who takes one of them may not have seen the others.
   expect([look(1), look(), look(1)]).toEqual(['tasks', 'login', 'login']);
   tasks.waits = 2;
   expect(after(16)).toEqual(['tasks']);

@@ -8,7 +8,7 @@ import { playOn } from '../../game/playOn';
 
 const LEVELS = 10;
 
-/** Nothing lies over the map any more. */
+/** Closes everything over the map. */
 function returnToMap(game: Game): void {
   const isThere = () =>
     game
@@ -22,7 +22,7 @@ function returnToMap(game: Game): void {
   game.step(500);
 }
 
-/** The level that the map leads to is fought, and ends as is wished. */
+/** Fights the next level on the map, with the given outcome. */
 function fight(game: Game, isWon: boolean): void {
   game.tap('play/bob/playBtn');
   untilIn(game);
@@ -32,9 +32,9 @@ function fight(game: Game, isWon: boolean): void {
   game.step(3000);
 }
 
-test('ten levels are won one after the other with their chests; a lost one leads to advice', async () => {
+test('ten levels are won in a row with their chests; a lost one leads to advice', async () => {
   const game = await Game.enter();
-  // Enough for these levels, and less than the one after them advises.
+  // Enough for these levels, but less than recommended for the next.
   gain(game.player, { score: 450 });
   game.passMilestone();
   game.tapText('活动');
@@ -50,7 +50,7 @@ test('ten levels are won one after the other with their chests; a lost one leads
       game.step(1000);
       game.tapText('取消');
       returnToMap(game);
-      // The next chest lies under the head of the window.
+      // The next chest is behind the window's header.
       game.tap('Risk/chest');
       game.step(1000);
       game.tap('content/reward_5');
@@ -79,7 +79,7 @@ test('ten levels are won one after the other with their chests; a lost one leads
   expect(game.find('PlantMain').live).toBe(true);
 });
 
-test('two quick taps on the way into a level lead into one battle', async () => {
+test('two quick taps on a level start one battle', async () => {
   const game = await Game.enter();
   gain(game.player, { score: 200 });
   game.passMilestone();
@@ -91,7 +91,7 @@ test('two quick taps on the way into a level lead into one battle', async () => 
     game.modules.tapNode(button);
     game.step(pause);
     if (button.live) game.modules.tapNode(button);
-    // Also from a client that doesn't wait.
+    // The same for a client that doesn't wait.
     game.modules.RiskController.chanlenge(1);
     untilIn(game);
     game.step(500);
@@ -105,10 +105,10 @@ test('two quick taps on the way into a level lead into one battle', async () => 
 
 test.each([
   ['the lowest part', 0, 500, [0, 1]],
-  ['an edge that just touches', 100, 640, [0, 2]],
+  ['an edge that only touches', 100, 640, [0, 2]],
   ['between two chunks', 1280, 1300, [1, 3]],
   ['beyond the last one', 3000, 3500, [3, 3]],
-])('the map shows the chunks in view: %s', (_, from, to, range) => {
+])('the map shows the pieces in view: %s', (_, from, to, range) => {
   const chunks = [640, 640, 640].map((height) => ({ height }));
   expect(chunksBetween(chunks, [640, 1280, 1920], from, to)).toEqual(range);
 });

@@ -26,12 +26,12 @@ const isSeen = (path: string) => {
   try {
     return game.find(path).live;
   } catch {
-    // It isn't made yet.
+    // It hasn't been created yet.
     return false;
   }
 };
 
-/** What a finger does on the events' page, until the line-up stands. */
+/** Picks plants on the events' page by finger, until the line-up is complete. */
 function choose(game: Game): void {
   const spots = [
     'selectNode/offers/ArenaItem/itemNode',
@@ -42,7 +42,7 @@ function choose(game: Game): void {
   if (spot) game.tap(spot);
 }
 
-/** From wherever he is: what comes up is answered, until the arena's panel lies open. */
+/** Returns to the arena's panel from anywhere, answering whatever comes up. */
 function untilAtPanel(): void {
   const isThere = () => {
     if (game.views().some((view) => !/^UI(Main|Message|Announce)/.test(view))) return false;
@@ -59,7 +59,7 @@ function pay(): void {
   game.step(1000);
 }
 
-/** Fights the next battle, which ends as is wished. */
+/** Fights the next battle, with the given outcome. */
 function fight(isWon: boolean, time = 60_000, look = () => {}): void {
   game.tap('ArenaNode/playBtn');
   untilIn(game);
@@ -77,14 +77,14 @@ function fight(isWon: boolean, time = 60_000, look = () => {}): void {
 const wins = () => game.text('ArenaNode/winNumLab');
 const button = () => game.text('ArenaNode/playBtn');
 
-test('with fingers: a ticket, five different plants, nine wins, their rewards, and it is over', () => {
+test('by finger: a ticket, five different plants, nine wins, their rewards, and the end', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
   expect(game.player.assets.arena_tickets).toBe(0);
   playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
   untilAtPanel();
-  // A refusal that names no plants takes none away.
+  // A refusal without plants doesn't remove any.
   game.player.send(SC12202.of({ code: 1010 }));
   game.step(300);
   expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
@@ -99,7 +99,7 @@ test('with fingers: a ticket, five different plants, nine wins, their rewards, a
     expect(wins()).toBe(String(won));
   }
   const { diamond } = game.player.assets;
-  // The others come with the end.
+  // The other rewards come with the end of the run.
   expect(button()).toBe('结束');
   game.tap('ArenaNode/playBtn');
   game.untilOpen('UINotify');
@@ -109,7 +109,7 @@ test('with fingers: a ticket, five different plants, nine wins, their rewards, a
   expect(game.player.assets.diamond).toBe(diamond + 15);
 });
 
-test('with fingers: three losses end a run; without a ticket there is no other', () => {
+test('by finger: three losses end a run, and without a ticket there is no other', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
@@ -122,7 +122,8 @@ test('with fingers: three losses end a run; without a ticket there is no other',
   expect([wins(), button()]).toEqual(['0', '结束']);
   game.tap('ArenaNode/playBtn');
   game.until('the list', () => isSeen('ActivitysItem/fee'));
-  // He isn't asked for one, but led to where there are some: today's goods, and then the daily tasks.
+  // The player isn't asked for a ticket, but led to where there are some: today's goods, and then
+  // the daily tasks.
   for (const isBought of [false, true]) {
     game.tap('ActivitysItem/activityNode');
     game.untilOpen('UINotify');
@@ -143,7 +144,7 @@ test('with fingers: three losses end a run; without a ticket there is no other',
   }
 });
 
-test('wherever the line is cut, one ticket brings one run, and nothing of it is lost', async () => {
+test('wherever the connection breaks, one ticket pays for one run, and nothing of it is lost', async () => {
   game.tapText('活动');
   game.step(1000);
   const { network, player } = game;
@@ -173,11 +174,11 @@ test('wherever the line is cut, one ticket brings one run, and nothing of it is 
   await game.restartServer(1000);
   game.step(5000);
   expect(runOf(game.player)).toMatchObject({ isOpen: true, plants });
-  // Nobody has to enter to learn what waits there.
+  // The waiting rewards show without entering.
   expect(game.text('ActivitysItem/red')).toBe('2');
 });
 
-test('the second tap of a double tap picks no plant that nobody has seen yet', () => {
+test('the second tap of a double tap does not pick a plant that has yet to be seen', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
@@ -195,7 +196,7 @@ test('the second tap of a double tap picks no plant that nobody has seen yet', (
   expect(runOf(game.player).plants).toHaveLength(2);
 });
 
-test('a victory that has come too soon for the run says so, and the next one counts', () => {
+test('a victory too soon to count for the run says so, and the next one counts', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
@@ -208,7 +209,7 @@ test('a victory that has come too soon for the run says so, and the next one cou
   expect([notes, wins()]).toEqual([['30秒内的胜利不计入战绩', ''], '1']);
 });
 
-test('a search that is given up leads back to the panel', () => {
+test('cancelling a search returns to the panel', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
@@ -228,7 +229,7 @@ test('a search that is given up leads back to the panel', () => {
   expect(isSeen('Arena/ArenaNode')).toBe(false);
 });
 
-test('who taps again while his ticket is on its way is not asked for another one', () => {
+test('another tap while the ticket is being paid does not ask for a second one', () => {
   game.tapText('活动');
   game.step(1000);
   game.network.sockets.latency = 800;
@@ -242,7 +243,7 @@ test('who taps again while his ticket is on its way is not asked for another one
   expect(game.player.assets.arena_tickets).toBe(0);
 });
 
-test('second taps neither give a search up nor begin the next battle', () => {
+test('second taps neither cancel a search nor start the next battle', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
@@ -253,7 +254,7 @@ test('second taps neither give a search up nor begin the next battle', () => {
   expect(run()).toMatchObject({ show_loss: 0 });
 });
 
-test('when its files could not be fetched with the page, the arena opens as soon as they can', async () => {
+test('if its files could not be loaded with the page, the arena opens as soon as they can', async () => {
   game = await Game.start();
   game.login();
   const giveBack = withhold(game, 'ui/prefabs/arena/');

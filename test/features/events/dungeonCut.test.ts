@@ -12,14 +12,14 @@ import { playOn } from '../../game/playOn';
 const DAY_MS = 86_400_000;
 const PRICE = 20;
 
-test('wherever the line is cut, a fight in the dungeon is paid once and leads back to its panel', async () => {
+test('wherever the connection breaks, a fight in the dungeon is paid for once and returns to its panel', async () => {
   const game = await Game.enter();
   const { player, server, modules } = game;
   gain(player, { score: 1100, diamond: 10_000 });
   game.passMilestone();
   found(player, 'Roses', { icon: 10_001, desc: '', isAudited: true, minLevel: 1 }).welcomed = 99;
   server.enter(player);
-  // His trophies bring a gift.
+  // The player's trophies bring a gift.
   game.step(3000);
   playOn(game, 'the garden', () => isHome(game));
   game.tapText('活动');
@@ -34,7 +34,7 @@ test('wherever the line is cut, a fight in the dungeon is paid once and leads ba
     game.find('UnionDungeon').opacity === 255;
   const start = () => {
     game.network.carry = (deliver) => deliver();
-    // Another day, on which he has used up what is free.
+    // A new day, with the free entries used up.
     game.pass(DAY_MS);
     for (let free = 0; free < 2; free++) fightOf(server, dungeonOf(server))?.begin?.(player);
     if (player.connection) server.handle(player.connection, new CS15725());

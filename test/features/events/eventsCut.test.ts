@@ -29,7 +29,7 @@ beforeEach(async () => {
   game.network.sockets.latency = 20;
 });
 
-/** A new day, with the line back that its silence has ended. */
+/** A new day. The silence has ended the connection, which is then restored. */
 function passDay(): void {
   game.pass(24 * HOUR);
   game.step(15_000);
@@ -45,7 +45,7 @@ const battle: Deed = {
   others: [],
 };
 
-test('wherever the line is cut, tasks and their boxes pay once, and the client knows it', () => {
+test('wherever the connection breaks, tasks and their boxes pay once, and the client knows it', () => {
   const { TaskController, TaskModel } = game.modules;
   const task = (id: number) => ({
     isThere: () => TaskModel.getTask(id)?.status === 1,
@@ -73,14 +73,14 @@ const openBox: Acts = {
   },
 };
 
-/** What the player has of each plant, as he sees it and as it is. */
+/** The client shows the right number of cards for each plant. */
 function expectSameCards(): void {
   const seen = [...game.modules.PlantModel.plants2.values()].map(({ bid, num }) => [bid, num]);
   const real = [...gardenOf(game.player).plants.values()].map(({ bid, num }) => [bid, num]);
   expect(seen.sort()).toEqual(real.sort());
 }
 
-test("wherever the line is cut, a boss's chest is opened once, with all that was in it", () => {
+test("wherever the connection breaks, a boss's chest is opened once, with all its contents", () => {
   const { RiskController, RiskModel } = game.modules;
   passedOf(game.player).set(MatchType.BATTLE_TYPE_ADVENTURE, LEVELS);
   const begin = () => {
@@ -98,7 +98,7 @@ test("wherever the line is cut, a boss's chest is opened once, with all that was
   expectSameCards();
 });
 
-test('wherever the line is cut, the wins of an arena run are paid once, and it ends', () => {
+test('wherever the connection breaks, the wins of an arena run are paid once, and it ends', () => {
   const { ActivityController, ActivityModel } = game.modules;
   let gold = 0;
   const begin = () => {
@@ -123,10 +123,10 @@ test('wherever the line is cut, the wins of an arena run are paid once, and it e
   expect(cutRounds(game, () => [win, end], begin)).toBeGreaterThan(15);
 });
 
-test('wherever the line is cut, plants set out once, and bring their reward once', () => {
+test('wherever the connection breaks, plants set out once, and bring their reward once', () => {
   const { AdventureController, AdventureModel } = game.modules;
   const [Open, Back] = [1, 3];
-  // The third one's reward has no gold.
+  // The third one's reward includes no gold.
   const missions = () => AdventureModel.missionList.slice(0, 2);
   const goldOf = [300, 200];
   const setOut = ({ task_id, pos_list }: Mission) => {
@@ -150,7 +150,7 @@ test('wherever the line is cut, plants set out once, and bring their reward once
     expect(game.player.assets.gold).toBe(due);
     passDay();
   };
-  /** Those who are back are welcomed, and the others go. */
+  /** Claims finished missions, and sends out the other plants. */
   const wishesOf = () =>
     missions().map(({ task_id, task_state }, place) => {
       const mission = () => AdventureModel.getData(task_id) as Mission;

@@ -36,7 +36,7 @@ const currencies = Object.values(AssetVOCodeType)
 
 const numbers = [-32_768, -1, 0, 1, 2, 3, 9, 40, 101, 32_767];
 
-/** What a client could ask for that hasn't done anything yet, whatever the numbers. */
+/** Everything that a client could request without having done anything, with any numbers. */
 const claims: readonly ((first: number, second: number) => Message)[] = [
   (id) => CS10601.of({ id: id * 10 + 2 }),
   () => new CS10611(),
@@ -62,10 +62,10 @@ const ownedBy = (player: Player) => ({
   plants: structuredClone(gardenOf(player).plants),
 });
 
-test('who has done nothing gets nothing, whatever his client claims', async () => {
+test('a player who has done nothing gets nothing, whatever the client claims', async () => {
   const errors = vi.spyOn(console, 'error');
   const { player, server } = await Game.enter();
-  // Everything is open to him.
+  // Everything is open to the player.
   gain(player, { score: 10_000 });
   const before = ownedBy(player);
   expect(before.amounts).toContainEqual(['score', player.assets.score]);
@@ -80,7 +80,7 @@ test('who has done nothing gets nothing, whatever his client claims', async () =
   expect(errors).not.toHaveBeenCalled();
 });
 
-test('who has earned something gets it once, in whatever order and however often his client claims it', async () => {
+test('whatever was earned is paid once, in whatever order and however often the client claims it', async () => {
   const errors = vi.spyOn(console, 'error');
   const { player, server } = await Game.enter();
   gain(player, { score: 2000, arena_tickets: 1 });

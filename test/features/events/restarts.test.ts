@@ -12,7 +12,7 @@ const ARENA = 3;
 const MINUTE = 60_000;
 const [WON, CHEST] = [12, 5];
 
-/** Under way in all that the events' page and the tasks' window lead to. */
+/** Starts everything that the events' page and the tasks' window offer. */
 async function begin(): Promise<Game> {
   const game = await Game.enter();
   gain(game.player, { score: 3000, arena_tickets: 1 });
@@ -25,7 +25,7 @@ async function begin(): Promise<Game> {
   return game;
 }
 
-/** As the client shows it when the player looks everywhere. */
+/** What the client shows when the player looks everywhere. */
 function seen(game: Game) {
   const { modules } = game;
   const { ActivityController, ActivityModel, AdventureController, AdventureModel } = modules;
@@ -45,7 +45,7 @@ function seen(game: Game) {
   });
 }
 
-test('a restart of the server or the client finds arena, adventure, expeditions and tasks as they were', async () => {
+test('a restart of the server or the client preserves arena, adventure, expeditions and tasks', async () => {
   let game = await begin();
   const steps = {
     'two plants are picked': () => {
@@ -82,7 +82,7 @@ test('a restart of the server or the client finds arena, adventure, expeditions 
   expect([arena.plant_bids?.length, missions[0]?.task_state, boxs]).toEqual([5, 2, [CHEST]]);
 });
 
-test('arena, map and expeditions are open when a season ends: all goes on, with new missions', async () => {
+test('if arena, map and expeditions are open at the end of a season, everything continues, with new missions', async () => {
   const game = await begin();
   const { modules, player, server } = game;
   while (!runOf(player).isReady) runOf(player).pick(runOf(player).offers[0] ?? 0);
@@ -97,7 +97,7 @@ test('arena, map and expeditions are open when a season ends: all goes on, with 
   expect(game.text('AdventureView/refresh')).toMatch(/2$/);
 
   game.pass(1000 * (endOf(server, 'season') - server.seconds) - MINUTE);
-  // Its silence ends the line.
+  // The silence ends the connection.
   game.step(MINUTE + 5000);
   expect(player.assets.score).toBe(2650);
   expect(game.views()).toEqual(expect.arrayContaining(['UITask', 'UIRiskMain']));
@@ -113,7 +113,7 @@ test('arena, map and expeditions are open when a season ends: all goes on, with 
   game.until('the result', () => resultOf(game) !== undefined);
   leaveResult(game);
 
-  // He has lost: a pack is offered.
+  // After the defeat, a pack is offered.
   game.step(2000);
   playOn(game, 'the page', () => top() === 'UIMain');
   game.tapText('活动');

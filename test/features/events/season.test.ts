@@ -27,21 +27,21 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** How the lanes of the steps stand, from the first one on. */
+/** The state of the steps' lanes, from the first on. */
 const lanes = (steps: number) =>
   game.modules.IntegralModel.getAwardArr()
     .slice(0, steps)
     .map(({ gain }) => gain.map(({ status }) => status).join(''));
 
-/** What came with a mail, by the beginning of its subject. */
+/** The attachments of a mail, by the start of its subject. */
 const giftOf = (subject: string) =>
   [...game.modules.EmailModel.emailDate.values()]
     .filter((mail) => mail.subject.startsWith(subject))
     .flatMap(({ attach }) => attach.bid_num.map(({ bid, num }) => [bid, num]));
 
-test('trophies reach steps, whose rewards are claimed once; a new season begins above its floor', async () => {
+test("trophies reach steps, whose rewards are claimed once; a new season starts above the road's floor", async () => {
   const { IntegralController, IntegralModel } = game.modules;
-  // Everybody begins in the second tier.
+  // Everybody starts in the second tier.
   expect(lanes(2)).toEqual(['100', '000']);
   gain(game.player, { score: 60 });
   game.step(2000);
@@ -53,7 +53,7 @@ test('trophies reach steps, whose rewards are claimed once; a new season begins 
   IntegralController.send10601(id);
   game.step(300);
   IntegralController.send10601(id);
-  // The lane for VIPs isn't his.
+  // The VIP lane isn't open to this player.
   IntegralController.send10601(second?.gain[1]?.id ?? 0);
   game.step(300);
   expect([lanes(2), game.player.assets.gold - gold]).toEqual([['100', '200'], 200]);
@@ -74,7 +74,7 @@ test('trophies reach steps, whose rewards are claimed once; a new season begins 
   const mails = [...game.modules.EmailModel.emailDate.values()];
   const end = mails.find(({ subject }) => subject === '赛季结束')?.content;
   expect(end).toMatch(/玫瑰II，共有3,110个奖杯.*2,650/);
-  // What was reached and not claimed: the lane for VIPs, and three steps more.
+  // The unclaimed rewards: the VIP lane, and three more steps.
   expect(giftOf('奖杯之路')).toEqual([
     [2, 1420],
     [7000, 30],
@@ -109,7 +109,7 @@ test('medals open the levels of the pass; time and the privilege open more', asy
   const diamonds = game.player.assets.diamond;
   for (const level of [31, 31, 33, 30]) BossBoxController.send16303(level);
   game.step(300);
-  // What is paid for can be had at once.
+  // Bought levels are available at once.
   expect(levels(30, 31)).toEqual(['00', '10']);
   expect([BossBoxModel.progress, diamonds - game.player.assets.diamond]).toEqual([
     { level: 31, gained: 4, needed: 5 },
@@ -121,14 +121,14 @@ test('medals open the levels of the pass; time and the privilege open more', asy
   await game.restartServer(13 * DAY);
   game.step(10_000);
   expect([BossBoxModel.num, levels(5, 26)]).toEqual([0, ['00', '00']]);
-  // All free ones up to level 31, but for the keys of level 5.
+  // All free rewards up to level 31, except the keys of level 5.
   expect(Object.fromEntries(giftOf('皇家令牌'))).toMatchObject({ 1: 120, 2: 2400, 22: 2, 6000: 6 });
 });
 
-test('each draw of the wheel pays once, however the line stands', async () => {
+test('each spin of the wheel pays once, whatever happens to the connection', async () => {
   const { DialController, DialModel, EventMgr } = game.modules;
   const { DialEvent } = await import('../../../src/features/events/dial/DialEvent');
-  // As when somebody watches the wheel turn.
+  // As if somebody were watching the wheel turn.
   EventMgr.on(DialEvent.DIAL_WINNING, () => DialModel.setWinning(true));
   gain(game.player, { score: 300 });
   game.step(1000);
@@ -137,7 +137,7 @@ test('each draw of the wheel pays once, however the line stands', async () => {
   const wheel = DialModel.getDialData();
   expect(new Set(wheel?.gain.map(({ index }) => index)).size).toBe(12);
   const held = () => JSON.stringify(game.player.assets);
-  // The second place of the wheel holds gold.
+  // The wheel's second slot holds gold.
   vi.spyOn(Math, 'random').mockReturnValue(0.1);
   const before = held();
   DialController.send13301(0);
@@ -157,7 +157,7 @@ test('each draw of the wheel pays once, however the line stands', async () => {
   game.step(300);
   expect(held()).toBe(after);
 
-  // The second one has its price. The line is lost before the wheel stops.
+  // The second spin has its price. The connection breaks before the wheel stops.
   const { diamond } = game.player.assets;
   DialController.send13301(0);
   game.step(300);
@@ -176,7 +176,7 @@ test('each draw of the wheel pays once, however the line stands', async () => {
   expect(DialModel.getDialCnt()).toBe(5);
 });
 
-test('videos bring gold and boxes, some each day and not too fast', () => {
+test('videos earn gold and boxes, limited per day and with pauses', () => {
   const { DailyWelfareModel, DailyWelfareController } = game.modules;
   const state = () => [DailyWelfareModel.getGoldTimes(), DailyWelfareModel.getCardTimes()];
   const { gold } = game.player.assets;
@@ -187,7 +187,7 @@ test('videos bring gold and boxes, some each day and not too fast', () => {
     DailyWelfareController.send11305(1);
     game.step(300);
     expect(state()).toEqual([Math.min(i + 1, 5), Math.min(i + 1, 5)]);
-    // Its silence ends the line.
+    // The silence ends the connection.
     game.pass(601_000);
     game.step(5000);
   }
@@ -199,12 +199,12 @@ test('videos bring gold and boxes, some each day and not too fast', () => {
   expect(state()).toEqual([0, 0]);
 });
 
-test('the wheel stops where the server has drawn, and pays also when nobody waits for it', async () => {
+test('the wheel stops where the server has decided, and pays even if nobody waits for it', async () => {
   const { DialModel } = game.modules;
   gain(game.player, { score: 300 });
   game.step(3000);
   const held = () => JSON.stringify(game.player.assets);
-  // The second place of the wheel holds gold.
+  // The wheel's second slot holds gold.
   vi.spyOn(Math, 'random').mockReturnValue(0.1);
   const open = () => {
     game.tap('Main/FightMain/47');
@@ -232,7 +232,7 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   for (const view of [UIID.UIPushGain, UIID.UIDial]) uiManager.close(view);
   game.step(1000);
 
-  // The window closes while the wheel turns, or before the answer has come.
+  // The window closes while the wheel is turning, or before the answer has arrived.
   for (const [luck, ms] of [
     [10, 300],
     [15, 0],
@@ -248,7 +248,7 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
     game.step(3000);
   }
 
-  // The game is closed while the wheel turns.
+  // The game is closed while the wheel is turning.
   spin();
   const prize = DialModel.getDialData()?.gain.find(({ index }) => index === DialModel.getWin());
   const paid = game.player.assets.gold + (prize?.num ?? 0);
@@ -259,7 +259,7 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   game.step(1500);
   expect([game.text('DialView/cnt/num'), game.player.assets.gold]).toEqual(['1 / 5', paid]);
 
-  // Nobody watches a video for a draw that he can't have.
+  // No video is offered for a spin that the player can't have.
   const { AdController, ChannelSDKClr, DialController, uiManager: views, UIID: ids } = game.modules;
   DialController.send13301(1);
   game.step(300);
@@ -283,7 +283,7 @@ test('the wheel stops where the server has drawn, and pays also when nobody wait
   expect([game.text('Canvas/Message'), watch.mock.calls]).toEqual(['抽奖次数不足', []]);
 });
 
-test('from the trophy to a claimed step of the road, and on to what a tier brings', () => {
+test('from the trophy to a claimed step of the road, and on to the rewards of a tier', () => {
   const { IntegralModel, uiManager, UIID } = game.modules;
   expect(game.text('IntegraldNode/tipLab')).toContain('领取');
   gain(game.player, { score: 60 });
@@ -296,7 +296,7 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   game.tapText('领取');
   game.step(1000);
   game.tapText('领取');
-  // A video would bring more of this one.
+  // A video would add to this reward.
   game.takeGains();
   expect([lanes(3), game.player.assets.gold - gold]).toEqual([['200', '200', '000'], 200]);
   expect(game.words(game.find('IntegralView/listView'))).not.toContain('领取');
@@ -310,14 +310,14 @@ test('from the trophy to a claimed step of the road, and on to what a tier bring
   expect(game.text('IntegralHelpView/score')).toBe('110');
   uiManager.close(UIID.UIIntegralHelp);
   expect(IntegralModel.getNowScore()).toBe(110);
-  // Nobody sells the VIP card yet.
+  // The VIP card isn't on sale yet.
   game.tapText('开通VIP卡');
   game.step(300);
   expect(game.text('Canvas/Message')).toContain('商店');
   expect(game.views()).toContain('UIIntegral');
 });
 
-test('what VIPs have left on the road shows beside the trophy, also before a step without a gift for them', () => {
+test('VIP rewards left on the road show next to the trophy, even before a step without a VIP reward', () => {
   const { IntegralController, IntegralModel } = game.modules;
   gain(game.player, { score: 1000 });
   addCard(game.player, 'vip');
@@ -331,7 +331,7 @@ test('what VIPs have left on the road shows beside the trophy, also before a ste
   expect(game.find('IntegraldNode/vip').active).toBe(true);
 });
 
-test('a step in small has the emblem of its tier or a reward, and what VIPs get', async () => {
+test('a small step shows the emblem of its tier or a reward, and the VIP reward', async () => {
   const { IntegralItemCP } = await import('../../../src/features/events/integral/IntegralItemCP');
   const { IntegralModel, uiManager, UIID } = game.modules;
   uiManager.open(UIID.UIIntegral);
@@ -351,7 +351,7 @@ test('a step in small has the emblem of its tier or a reward, and what VIPs get'
   ]);
 });
 
-test('who has claimed the whole road is promised nothing more beside the trophy', () => {
+test('after the whole road has been claimed, the trophy promises nothing more', () => {
   const { IntegralController, IntegralModel } = game.modules;
   const promise = () => [game.find('IntegraldNode/tipLab'), game.find('IntegraldNode/stump')];
   gain(game.player, { score: 6000 });
@@ -365,7 +365,7 @@ test('who has claimed the whole road is promised nothing more beside the trophy'
   expect(promise().some(({ live }) => live)).toBe(false);
 });
 
-test('the medal pass is claimed and gone on with from the fight page', async () => {
+test('the medal pass can be claimed from the fight page', async () => {
   const { BossBoxModel } = game.modules;
   expect(game.find('FightTopNode/BossBox').live).toBe(false);
   gain(game.player, { score: 300, boss_medal: 8, diamond: 60 });
@@ -400,7 +400,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   expect([BossBoxModel.getGainNum(), BossBoxModel.getLockLev()]).toEqual([3, 0]);
   expect(game.text('Canvas/Message')).toBe('购买成功');
 
-  // Medals beyond the last level are worth something, too.
+  // Medals beyond the last level have a value, too.
   gain(game.player, { boss_medal: 500 });
   await game.restartServer(14 * DAY);
   game.step(10_000);
@@ -410,7 +410,7 @@ test('the medal pass is claimed and gone on with from the fight page', async () 
   expect(BossBoxModel.getPrivilege()).toBe(false);
 });
 
-test('the daily gifts wait after each one, and the way to them tells when the next is ready', () => {
+test('the daily gifts pause after each one, and their entry shows when the next is ready', () => {
   const badge = () => game.find('DailyWelfareEntry/redPoint').live;
   const button = () => game.text('DailyWelfare/freeCoinBtn/content/label');
   game.tap('FightMain/DailyWelfareEntry');
@@ -422,12 +422,12 @@ test('the daily gifts wait after each one, and the way to them tells when the ne
     100,
     expect.stringMatching(/^下个视频 (10:00|09:5)/),
   ]);
-  // There is more than cards in the box.
+  // The box holds more than cards.
   game.tap('DailyWelfare/freeCardBtn');
   game.untilOpen('UIBoxGain');
   game.modules.uiManager.close(game.modules.UIID.UIBoxGain);
   expect(badge()).toBe(false);
-  // What the next one holds can be seen, but nothing offers to open it.
+  // The contents of the next one can be viewed, but there is no button to open it.
   game.tap('DailyWelfare/boxIcon');
   game.untilOpen('UIBoxTip');
   expect(game.text('BoxTip/tip')).toMatch(/^下个视频/);

@@ -9,7 +9,7 @@ import { Game } from '../../game/Game';
 const DAY = 86_400_000;
 const CLAIMED = 2;
 const GOLD = 2;
-/** Of the medal pass. */
+/** The top level of the medal pass. */
 const TOP = 40;
 const battle = { kind: 'battle', won: true, rounds: 3, bosses: 2, score: 0, others: [] } as const;
 
@@ -17,7 +17,7 @@ let game: Game;
 beforeEach(async () => {
   game = await Game.enterAnew(game);
   gain(game.player, { score: 9000, diamond: 1e6 });
-  // Otherwise the upper levels wait for their days.
+  // Otherwise the upper levels would have to wait for their days.
   deliver(game.player, { product: 'medalPass', pack: 0, price: 6800 });
   game.step(3000);
   game.modules.BossBoxController.send16300();
@@ -25,7 +25,7 @@ beforeEach(async () => {
   game.network.sockets.latency = 20;
 });
 
-/** Draws once, and waits until the wheel has stopped and its answer is here. */
+/** Spins once, and waits until the wheel has stopped and the answer is here. */
 function spin({ modules }: Game): void {
   const { DialModel, UIID, uiManager } = modules;
   const wasTurning = DialModel.getWinning();
@@ -34,7 +34,7 @@ function spin({ modules }: Game): void {
   else if (!wasTurning) game.tap('DialView/dialBtn');
 }
 
-test('wherever the line is cut, rewards and levels of the season come once, and the client knows it', () => {
+test("wherever the connection breaks, the season's rewards and levels are given once, and the client knows it", () => {
   const { BossBoxController, BossBoxModel, IntegralController, IntegralModel } = game.modules;
   const games = cutRounds(game, (round) => {
     const step = () => IntegralModel.getAwardArr()[round]?.gain[0];
@@ -59,7 +59,7 @@ test('wherever the line is cut, rewards and levels of the season come once, and 
   expect(games).toBeGreaterThan(20);
 });
 
-test('wherever the line is cut, targets of the growth fund bring their rewards once, and the client knows it', () => {
+test('wherever the connection breaks, targets of the growth fund pay once, and the client knows it', () => {
   const { GrowthFundClr, GrowthFundModel } = game.modules;
   const deeds: Deed[] = [
     { ...battle, type: MatchType.BATTLE_TYPE_COORDINATION },
@@ -88,7 +88,7 @@ test('wherever the line is cut, targets of the growth fund bring their rewards o
   expect(games).toBeGreaterThan(10);
 });
 
-test('wherever the line is cut, each draw and each gift of a day comes once, and the client knows it', () => {
+test('wherever the connection breaks, each spin and each daily gift is given once, and the client knows it', () => {
   const { DailyWelfareController, DailyWelfareModel, DialController, DialModel, UIID, uiManager } =
     game.modules;
   const newDay = () => {

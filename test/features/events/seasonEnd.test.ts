@@ -7,16 +7,16 @@ import { Game } from '../../game/Game';
 
 const MINUTE = 60_000;
 
-test('at midnight the open windows show what the new day has opened', async () => {
+test('at midnight, open windows show what the new day has opened', async () => {
   const game = await Game.enter();
   const { modules, player, server } = game;
   const { UIID, uiManager } = modules;
   gain(player, { score: 3000, boss_medal: 154 });
-  // The pass is claimed as far as the season's day allows.
+  // The pass has been claimed as far as the season's day allows.
   for (let level = 1; level <= 25; level++) new MedalPass(player).claim(0, level);
   deliver(player, { product: 'gemPack1', pack: 0, price: 600 });
   game.pass(1000 * (server.midnight - server.seconds) - MINUTE);
-  // Its silence ends the line.
+  // The silence ends the connection.
   game.step(10_000);
   const windows = [
     [UIID.UIBossBox, '离第26级奖励开放还有', '离第27级奖励开放还有'],
@@ -33,12 +33,12 @@ test('at midnight the open windows show what the new day has opened', async () =
   for (const [view, , after] of windows) expect(read(view)).toContain(after);
 });
 
-test('windows that are open when the season ends show the new one', async () => {
+test('windows open at the end of a season show the new one', async () => {
   const game = await Game.enter();
   const { modules, player, server } = game;
   gain(player, { score: 3000, boss_medal: 12 });
   game.pass(1000 * (endOf(server, 'season') - server.seconds) - MINUTE);
-  // Its silence ends the line.
+  // The silence ends the connection.
   game.step(10_000);
   modules.DailyWelfareController.send11305(1);
   modules.DialController.send13301(0);

@@ -20,7 +20,7 @@ function tapFirst(path: string): void {
   if (first) game.modules.tapNode(first);
 }
 
-/** Plays until the battle counts; then somebody gives up: the other one, or both in co-op. */
+/** Plays until the battle counts. Then the opponent gives up or, in co-op, both players do. */
 function fight(button: string): void {
   game.tap(button);
   untilIn(game);
@@ -36,7 +36,7 @@ function fight(button: string): void {
 
 const versus = () => fight('FightMain/fightNode/startBtn');
 
-/** What each task asks for, once its button has led there. */
+/** Does what each task requires, after its button has led there. */
 const deeds: Readonly<Record<number, () => void>> = {
   ...{ 1: versus, 2: versus, 3: versus, 4: versus },
   5: () => fight('FightMain/teamNode/startBtn'),
@@ -51,7 +51,7 @@ const deeds: Readonly<Record<number, () => void>> = {
     game.tap('PlantTip/upgradeBtn');
     game.untilOpen('UIPlantUpgrade');
   },
-  // To be there is enough.
+  // Being there is enough.
   8() {},
 };
 
@@ -67,7 +67,7 @@ const ways: Acts = {
   UIRevengeGift: close('RevengeGift/closeNode'),
 };
 
-/** From wherever he is. */
+/** From anywhere. */
 function openTasks(): void {
   playOn(game, 'the garden', () => isHome(game), ways);
   game.tap('Main/ui_fight');
@@ -77,7 +77,7 @@ function openTasks(): void {
   game.step(500);
 }
 
-/** The one in the window's first row, where the claimed ones come last. */
+/** The task in the window's first row; claimed ones come last. */
 function nextTask() {
   const tasks = game.modules.TaskModel.data?.tasks ?? [];
   return (
@@ -85,7 +85,7 @@ function nextTask() {
   );
 }
 
-/** One tap, and nothing comes over the tasks. */
+/** A single tap, without anything covering the tasks. */
 function claim(thing: Node): void {
   const views = game.views();
   game.modules.tapNode(thing);
@@ -102,7 +102,7 @@ function openBoxes(): void {
   for (const box of boxes) claim(box);
 }
 
-test('a day of tasks fills by playing; its boxes are opened; midnight brings the next', async () => {
+test('a day of tasks is completed by playing; its boxes are opened; midnight brings the next', async () => {
   vi.spyOn(Math, 'random').mockImplementation(random(1));
   game = await Game.enter();
   gain(game.player, { score: 500 });
@@ -132,7 +132,7 @@ test('a day of tasks fills by playing; its boxes are opened; midnight brings the
   expect(game.modules.TaskModel.data?.score_list).toEqual([1, 2, 3, 4, 5]);
 
   game.pass(1000 * (game.server.midnight - game.server.seconds) - MINUTE);
-  // Its silence ends the line.
+  // The silence ends the connection.
   game.step(MINUTE + 5000);
   expect(game.views()).toContain('UITask');
   expect(game.text('AdventureView/dailyTitle')).toBe('0');

@@ -38,7 +38,7 @@ function fight(times: number): void {
   game.step(100);
 }
 
-test('daily tasks are counted where they are done, and claimed once', () => {
+test('daily tasks are counted wherever they are done, and claimed once', () => {
   const { TaskModel, TaskController } = game.modules;
   TaskController.send13000();
   game.step(100);
@@ -71,7 +71,7 @@ test('daily tasks are counted where they are done, and claimed once', () => {
   expect([TaskModel.data?.score, TaskModel.getTask(1)?.status]).toEqual([0, -1]);
 });
 
-test('every second battle brings a main task, one after the other', () => {
+test('every second battle completes a main task, one after the other', () => {
   const { TaskModel, TaskController } = game.modules;
   TaskController.send16200();
   game.step(100);
@@ -87,7 +87,8 @@ test('every second battle brings a main task, one after the other', () => {
   game.step(100);
   expect([game.player.assets.gold - gold, ...current()]).toEqual([100, 2, 2, 1]);
 
-  // Later ones ask for tiers. A battle that was over at once may have brought the last trophies.
+  // Later ones require tiers. Even a battle that was over at once may have brought the last
+  // trophies.
   fight(2 * BATTLE_TASKS);
   for (let id = 2; current()[2] === 1; id++) {
     TaskController.send16201(id);
@@ -102,7 +103,7 @@ test('every second battle brings a main task, one after the other', () => {
   expect(current()).toEqual([id, tier + 1, 1]);
 });
 
-test('plants set out, come back by themselves, and bring more with a video', () => {
+test('plants set out, return by themselves, and bring more with a video', () => {
   const { AdventureModel, AdventureController } = game.modules;
   AdventureController.send12500();
   game.step(100);
@@ -144,7 +145,7 @@ test('plants set out, come back by themselves, and bring more with a video', () 
   expect(renewed).toEqual([true, true, false]);
 });
 
-test('diamonds in place of a video add to the mission that was just claimed', () => {
+test('diamonds instead of a video add to the mission just claimed', () => {
   const { AdventureModel, AdventureController, AdController } = game.modules;
   const deck = plants.map((_, i) => ({ bid: plantId(i + 1, 1), evolved: 0 }));
   setDeck(game.player, deck);
@@ -175,7 +176,7 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   GrowthFundClr.send11500();
   game.step(100);
   expect(GrowthFundModel.getRP()).toBe(0);
-  // His trophies count, also those of a battle that had hardly begun.
+  // The player's trophies count, even from a battle that had hardly begun.
   game.player.assets.max_score = 550;
   did(game.player, { ...battle(), isWorthless: true });
   game.step(100);
@@ -212,9 +213,9 @@ test("the first days' targets are claimed one by one, then the day itself", () =
   expect(refusals, 'a look at the great reward').toEqual([]);
 });
 
-test('goals that wait for trophies leave the window with those of the day before', () => {
+test("goals that wait for trophies leave the window with the previous day's", () => {
   const { GrowthFundClr, uiManager, UIID } = game.modules;
-  // With 550 trophies, five days open.
+  // 550 trophies open five days.
   fight(25);
   for (let i = 0; i < 17; i++) did(game.player, { kind: 'plantLevel', plant: 10102, level: 2 });
   for (let i = 0; i < 10; i++) did(game.player, { kind: 'chest', chest: 1 });
@@ -237,7 +238,7 @@ test('goals that wait for trophies leave the window with those of the day before
   );
 });
 
-test('the second tap of a double tap on a claim does not lead away to the next task', () => {
+test('the second tap of a double tap on a claim does not lead to the next task', () => {
   game.passMilestone();
   fight(1);
   game.tap('Main/FightTopNode/taskBox');
@@ -254,7 +255,7 @@ test('the second tap of a double tap on a claim does not lead away to the next t
   expect(game.player.assets.gold).toBe(gold + 40);
 });
 
-test('on a slow line two claims bring their gold from where each was tapped', () => {
+test('on a slow connection, two claims pay their gold from where each was tapped', () => {
   game.passMilestone();
   fight(3);
   game.tap('Main/FightTopNode/taskBox');
@@ -276,7 +277,7 @@ test('on a slow line two claims bring their gold from where each was tapped', ()
   expect(game.count('Main/gold/num')).toBe(gold + 80);
 });
 
-/** Leads to the choice of the first mission's first plant, and finds parts of that mission. */
+/** Opens the choice of the first mission's first plant, and finds parts of that mission. */
 function choosePlant(): (name: string) => Node {
   game.passMilestone();
   game.tap('Main/FightTopNode/taskBox');
@@ -293,14 +294,14 @@ function choosePlant(): (name: string) => Node {
   return part;
 }
 
-test('the new day closes the choice of a plant for a mission of the old one', () => {
+test('a new day closes the choice of a plant for a mission of the old one', () => {
   choosePlant();
   game.pass(1000 * (endOf(game.server, 'day') - game.server.seconds) - 2000);
   game.step(10_000);
   expect(game.views()).not.toContain('UIAdventureSelect');
 });
 
-test('the missions of a day have different names, also when one was replaced', () => {
+test("a day's missions have different names, even after one was replaced", () => {
   const { AdventureController, AdventureModel } = game.modules;
   for (let day = 1; day <= 5; day++) {
     game.pass(24 * HOUR_MS);
@@ -313,7 +314,7 @@ test('the missions of a day have different names, also when one was replaced', (
   }
 });
 
-test('with fingers: a plant is chosen and sent out, comes back with its reward, and a video adds half', () => {
+test('by finger: a plant is chosen and sent out, returns with its reward, and a video adds half', () => {
   const part = choosePlant();
   game.tap('AdventurePlantView/PlantItem');
   game.step(500);
@@ -328,7 +329,7 @@ test('with fingers: a plant is chosen and sent out, comes back with its reward, 
   tap();
   expect(button()).toBe('探险中');
   game.pass(4 * HOUR_MS);
-  // Its silence ends the line.
+  // The silence ends the connection.
   game.step(10_000);
   expect(button()).toBe('领取奖励');
   const { gold } = game.player.assets;

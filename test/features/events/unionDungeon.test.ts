@@ -29,7 +29,7 @@ function found({ server }: Game, id: number, members: string[]): void {
   });
 }
 
-test('a week in the dungeon: two free fights, then for diamonds; on Monday coins by place', async () => {
+test('a week in the dungeon: two free fights, then for diamonds; on Monday, coins by place', async () => {
   const game = await Game.enter();
   const { player, server, modules } = game;
   gain(player, { score: 1100, diamond: 1000 });
@@ -74,11 +74,11 @@ test('a week in the dungeon: two free fights, then for diamonds; on Monday coins
   const coins = [...game.modules.EmailModel.emailDate.values()].flatMap(({ attach }) =>
     attach.bid_num.filter(({ bid }) => bid === 25).map(({ num }) => num),
   );
-  // Nobody has more points, nor a union with more.
+  // Nobody has more points, and no union has.
   expect(coins.sort()).toEqual([150, 300]);
 });
 
-test('rankings that are open on Monday show the new week', async () => {
+test('rankings open on Monday show the new week', async () => {
   const game = await Game.enter();
   const { modules, player, server } = game;
   gain(player, { score: 1100 });
@@ -101,7 +101,7 @@ test('rankings that are open on Monday show the new week', async () => {
   expect(points()).toEqual([0, 0]);
 });
 
-test('the panel leads into the fight and is there again behind it; what begins is paid, and only that', async () => {
+test('the panel leads into the fight and is back afterwards; only fights that begin are paid for', async () => {
   let game = await Game.enter();
   gain(game.player, { score: 1100, diamond: 30 - game.player.assets.diamond });
   game.passMilestone();
@@ -124,7 +124,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
     battleOf(game).winners = [];
     game.untilOpen('UIResultPVP');
     leaveResult(game);
-    // A gift for his trophies may lie over it.
+    // A gift for the player's trophies may cover it.
     playOn(game, 'the panel', () => isHome(game) && isSeen());
   };
   game.tapText('活动');
@@ -138,7 +138,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
   const type = dungeonOf(game.server);
   expect(books()).toEqual([type, 2, 30, 30]);
 
-  // The diamonds go while the way into the battle is named.
+  // The diamonds are spent just as the battle's address is sent.
   const { network } = game;
   network.carry = (deliver, _line, message) => {
     if (message === 'SC10390') pay(game.player, { diamond: 15 });
@@ -152,7 +152,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
   game.step(5000);
   expect([isSeen(), ...books()]).toEqual([true, type, 2, 15, 15]);
 
-  // The server is lost in the middle of a fight that was paid for.
+  // The server goes down in the middle of a fight that was paid for.
   gain(game.player, { diamond: 10 });
   fight();
   expect(game.player.assets.diamond).toBe(5);
@@ -160,7 +160,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
   game.until('the end of the battle', () => !game.modules.assetsMgr.getMapNode());
   game.until('the books', () => books().join() === [type, 2, 25, 25].join());
 
-  // The client is closed in the middle of the next one, and finds the way back all the same.
+  // The client is closed in the middle of the next one, and finds its way back.
   playOn(game, 'the panel', () => isHome(game) && isSeen());
   fight();
   game = await game.restart();
@@ -171,7 +171,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
   end();
   expect(books()).toEqual([type, 3, 5, 5]);
 
-  // His union sends him away in the middle of one.
+  // The player's union removes them in the middle of one.
   gain(game.player, { diamond: 15 });
   fight();
   expect(game.player.assets.diamond).toBe(0);
@@ -181,7 +181,7 @@ test('the panel leads into the fight and is there again behind it; what begins i
   expect(game.player.assets.diamond).toBe(20);
 });
 
-test('second taps neither give a search up nor begin the next fight', async () => {
+test('second taps neither cancel a search nor start the next fight', async () => {
   const game = await Game.enter();
   gain(game.player, { score: 1100, diamond: 1000 });
   game.passMilestone();
@@ -191,7 +191,7 @@ test('second taps neither give a search up nor begin the next fight', async () =
   game.step(1000);
   game.tap('activityScrollView/dungeon');
   game.step(1000);
-  // Otherwise the search is over before anybody can give it up.
+  // Otherwise the search would be over before anybody could cancel it.
   game.network.sockets.latency = 500;
   fightWithSecondTaps(game, 'UnionDungeon/playBtn', () => {
     playOn(game, 'the panel', () => isHome(game) && game.find('UnionDungeon').opacity === 255);
@@ -199,7 +199,7 @@ test('second taps neither give a search up nor begin the next fight', async () =
   });
 });
 
-test('the damage that counts is what the battle has shown, also of the last seconds', async () => {
+test('the damage that counts is what the battle has shown, including the last seconds', async () => {
   const game = await Game.enter();
   gain(game.player, { score: 1100 });
   game.passMilestone();
@@ -211,12 +211,12 @@ test('the damage that counts is what the battle has shown, also of the last seco
   const battle = battleOf(game);
   fightOn(game);
   const shown = assetsMgr.totalHurtVal;
-  // Plants still shoot until the result lies over them.
+  // Plants keep shooting until the result covers them.
   expect(battle.score / shown).toBeGreaterThan(0.98);
   expect(battle.score).toBeLessThanOrEqual(shown);
 });
 
-test('on Monday the open panel shows another dungeon; a fight over midnight costs nothing, and letters bring the coins', async () => {
+test('on Monday the open panel shows another dungeon; a fight across midnight is free, and mails bring the coins', async () => {
   const game = await Game.enter();
   const { player, server, modules } = game;
   gain(player, { score: 1100, diamond: 100 - player.assets.diamond });
@@ -254,7 +254,7 @@ test('on Monday the open panel shows another dungeon; a fight over midnight cost
     expect.arrayContaining([`个人最高伤害:${grouped(best)}`, '今日免费次数:1/2']),
   );
 
-  // On Sunday he pays for a third fight, which midnight comes upon.
+  // On Sunday the player pays for a third fight, which midnight interrupts.
   game.pass(1000 * (endOf(server, 'week') - server.seconds) - 60_000);
   game.step(1000);
   for (let free = 0; free < 2; free++) {

@@ -27,7 +27,7 @@ test("today's reward is claimed once, and doubled once by a video", () => {
   give(game.player, [[13001, 3]]);
   game.step(500);
   expect(game.find('PushGain/adNode').live).toBe(true);
-  // Without an SDK a video counts as watched at once.
+  // Without an SDK, a video counts as watched at once.
   game.tap('PushGain/adNode');
   game.step(500);
   expect([gold(), game.views().includes('UIPushGain')]).toEqual([before + 1000, false]);
@@ -51,7 +51,7 @@ test('the next day opens the next reward, and the window opens by itself', async
   const states = () =>
     game.modules.LoginWelfareModel.loginWelfareList.slice(0, 3).map((day) => day.is_reward);
   expect(states()).toEqual([1, 1, 0]);
-  // The day that was missed comes first.
+  // The missed day comes first.
   game.tap('LoginWelfare/takeNode');
   game.takeGains();
   expect(states()).toEqual([2, 1, 0]);
@@ -61,7 +61,7 @@ test('the next day opens the next reward, and the window opens by itself', async
   expect(game.views()).not.toContain('UILoginWelfareWin');
 });
 
-test('the window that opens by itself comes after what the player opens meanwhile', async () => {
+test('a window that opens by itself comes after anything that the player opens meanwhile', async () => {
   const { assets } = game.player;
   assets.max_score = assets.score = 300;
   const restarted = await game.restart();
@@ -71,7 +71,7 @@ test('the window that opens by itself comes after what the player opens meanwhil
   restarted.untilOpen('UIMain');
   const { UIID, uiManager } = restarted.modules;
   restarted.until('the window', () => uiManager.isComing(UIID.UILoginWelfareWin));
-  // The way to the shop closes all windows, also those that are to come.
+  // Going to the shop closes all windows, including those on their way.
   restarted.tap('Main/gold');
   restarted.tap('Main/topMenu');
   restarted.untilOpen('UIApplyBtnList');
@@ -81,7 +81,7 @@ test('the window that opens by itself comes after what the player opens meanwhil
   restarted.untilOpen('UILoginWelfareWin');
 });
 
-test('a day that was claimed doubled at once offers nothing more', () => {
+test('a day claimed at the doubled rate offers nothing more', () => {
   const before = gold();
   game.tap('Main/FightMain/17');
   game.untilOpen('UILoginWelfareWin');
@@ -91,9 +91,9 @@ test('a day that was claimed doubled at once offers nothing more', () => {
   expect([gold(), game.views().includes('UIPushGain')]).toEqual([before + 1000, false]);
 });
 
-test("an offer ends with the gains that it came with, and with the player's stay", () => {
+test('an offer ends with the gains it came with, and when the player leaves', () => {
   const { AdModel, LoginWelfareCtrl, LoginWelfareModel } = game.modules;
-  // Friend points fly to their counter, so no view makes the offer.
+  // Friendship points fly to their counter, so no view makes the offer.
   for (let day = 2; day <= 5; day++) {
     game.pass(DAY_MS);
     LoginWelfareCtrl.onSend12400();

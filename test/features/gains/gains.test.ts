@@ -41,7 +41,7 @@ test.each([
   expect([isShown, flown]).toEqual(way === 'flies' ? [false, [item]] : [true, []]);
 });
 
-test("what a box held is the player's at once, with the face that comes with a new plant", () => {
+test("a box's contents belong to the player at once, including the face that comes with a new plant", () => {
   const { HeadAdornModel, PlantModel, RoleModel } = game.modules;
   const faces = HeadAdornModel.headAdornData.get(FACE)?.info_list ?? [];
   const face = faces.find(({ id }) => id === HeadAdornModel.getAdorn(PLANT)?.id);
@@ -54,9 +54,9 @@ test("what a box held is the player's at once, with the face that comes with a n
   ]);
 });
 
-test('counters and the deck tell nothing of a box before its contents were seen', () => {
+test('counters and the deck reveal nothing of a box before its contents have been shown', () => {
   const { PlantController, PlantModel, uiManager, UIID } = game.modules;
-  // Else the first plant has the mark.
+  // Otherwise the first plant would have the mark.
   for (const plant of gardenOf(game.player).plants.values()) plant.num = 0;
   PlantController.send10500();
   game.step(200);
@@ -80,7 +80,7 @@ test('counters and the deck tell nothing of a box before its contents were seen'
   expect(before).toEqual(['2,000', false]);
 });
 
-test('boxes and battlefields that come together are seen one after the other', () => {
+test('boxes and battlefields that arrive together are shown one after the other', () => {
   const titles: string[] = [];
   const see = (view: string, name: string, button: string) => {
     game.untilOpen(view);
@@ -91,7 +91,7 @@ test('boxes and battlefields that come together are seen one after the other', (
     game.tap(`${name}/${button}`);
     game.step(100);
   };
-  // The line breaks as they are opened, and the server says it again.
+  // The connection breaks as they are opened, and the server repeats itself.
   game.network.sockets.latency = 100;
   openBox(game.player, 1001);
   openBox(game.player, 1005);
@@ -115,7 +115,7 @@ test('boxes and battlefields that come together are seen one after the other', (
   expect(new Set(titles).size).toBe(4);
 });
 
-test('battlefields wait for a new tier to be seen, and for the end of a battle that is sought already', () => {
+test('battlefields wait until a new tier has been celebrated, and until the end of a battle already being searched for', () => {
   const displays = () => game.views().filter((view) => /ObtainPlantSkin|BoxGain/.test(view));
   const see = () => {
     game.untilOpen('UIObtainPlantSkin');
@@ -129,7 +129,7 @@ test('battlefields wait for a new tier to be seen, and for the end of a battle t
   game.step(1000);
   expect([game.views().includes('UIMilestone'), displays()]).toEqual([true, []]);
   game.until('the battlefield', () => displays().length > 0);
-  // This tap was meant for what lay there before.
+  // This tap was meant for what was there before.
   game.tap('ObtainPlantSkin/confirmBtn');
   game.step(500);
   expect(displays()).toEqual(['UIObtainPlantSkin']);
@@ -174,7 +174,7 @@ test.each([
   ['a plant', PLANT, /PushGain/, 'UIPushGain'],
   ['a battlefield', 103, /ObtainPlantSkin/, 'UIObtainPlantSkin'],
 ])(
-  '%s is seen, though the player goes to the shop before its window is there',
+  '%s is shown, even if the player goes to the shop before its window is ready',
   (_, item, files, view) => {
     gain(game.player, { score: 200 });
     game.passMilestone();
@@ -194,7 +194,7 @@ test.each([
   },
 );
 
-test('a new key leads to its chest, but only once it has been seen', () => {
+test('a new key leads to its chest, but only after it has been shown', () => {
   gain(game.player, { score: 200 });
   game.passMilestone();
   game.modules.uiManager.open(game.modules.UIID.UISetting);
@@ -210,7 +210,7 @@ test('a new key leads to its chest, but only once it has been seen', () => {
   expect(game.find('ShopMain').live).toBe(true);
 });
 
-test('gold and a box that come together are seen one after the other', () => {
+test('gold and a box that arrive together are shown one after the other', () => {
   const { UIID, uiManager } = game.modules;
   uiManager.open(UIID.UISetting);
   game.step(300);
@@ -233,7 +233,7 @@ test('gold and a box that come together are seen one after the other', () => {
   expect(seen).toEqual(['UIPushGain', 'UIBoxGain']);
 });
 
-test('gold that cannot be shown, since the view is lost, still reaches its counter', () => {
+test('gold that cannot be shown because its view is missing still reaches its counter', () => {
   const { UIID, uiManager } = game.modules;
   game.client.assets.failures['ui/prefabs/push/PushGain'] = new Error('lost');
   uiManager.open(UIID.UISetting);
@@ -244,7 +244,7 @@ test('gold that cannot be shown, since the view is lost, still reaches its count
 });
 
 test.each([
-  ['a frame is shown once more, and where it can be worn', FRAME, true],
+  ['a frame is shown again, with where it can be worn', FRAME, true],
   ['a face is not', FACE, false],
 ])('%s', (_, type, again) => {
   const [piece] = game.modules.HeadAdornModel.headAdornData.get(type)?.info_list ?? [];
@@ -257,9 +257,9 @@ test.each([
   expect(game.views()).not.toContain('UIRewardPanel');
 });
 
-test('of two gains at once the counter shows the whole, though the smaller total lands last', () => {
+test('with two gains at once, the counter shows the total even if the smaller one lands last', () => {
   const { EventMgr, RoleModel } = game.modules;
-  // They land as this test wants it.
+  // The test decides when they land.
   EventMgr.targetOff(PushEvent.PUSH_FLY);
   give(game.player, [[GOLD, 10]]);
   game.step(1000);
@@ -269,7 +269,7 @@ test('of two gains at once the counter shows the whole, though the smaller total
   expect(game.count('Main/gold/num')).toBe(gold);
 });
 
-test('what was in a box is seen once, but also when the new totals came first', () => {
+test("a box's contents are shown exactly once, even if the new totals arrived first", () => {
   const { RoleModel, uiManager, UIID } = game.modules;
   const open = (num: number) => {
     game.player.send(SC10324.of({ bid: 1001, rewards: [{ bid: GOLD, bind: 0, num }] }));

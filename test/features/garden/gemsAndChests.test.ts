@@ -24,7 +24,7 @@ function giveNow(...items: readonly [bid: number, count: number][]): void {
   game.takeGains();
 }
 
-/** From the page of the plants to the common chest. */
+/** Goes from the plant page to the common chest. */
 function openChest(): void {
   game.tapText('进化药剂');
   game.tap('PlantMain/fossilDeck/ruleBtn');
@@ -35,7 +35,7 @@ function openChest(): void {
 
 const toast = () => game.text('Canvas/Message');
 
-test('evolution chests: keys open them, each stone comes once', async () => {
+test('evolution chests: keys open them, and each stone is found once', async () => {
   const { FossilController } = await import('../../../src/features/garden/fossil/FossilController');
   const { FossilModel } = await import('../../../src/features/garden/fossil/FossilModel');
   FossilController.send15902();
@@ -58,7 +58,7 @@ test('evolution chests: keys open them, each stone comes once', async () => {
   expect([FossilModel.getFossilByBid(stone), count]).toEqual([1, 1]);
 });
 
-test('gems: fragments raise one, a refusal changes nothing', async () => {
+test('gems: fragments raise one, and a refusal changes nothing', async () => {
   const { GemController } = await import('../../../src/features/garden/gem/GemController');
   const { GemModel } = await import('../../../src/features/garden/gem/GemModel');
   const levels = () => GemModel.gems.map(({ lv }) => lv);
@@ -79,7 +79,7 @@ test('gems: fragments raise one, a refusal changes nothing', async () => {
   expect(toast()).toBe('升级成功');
 });
 
-test('the gem windows follow what happens', async () => {
+test('the gem windows stay up to date', async () => {
   const { GemController } = await import('../../../src/features/garden/gem/GemController');
   const { GemModel } = await import('../../../src/features/garden/gem/GemModel');
   const tip = (name: string) => game.find(`GemTips/${name}`);
@@ -107,7 +107,7 @@ test('the gem windows follow what happens', async () => {
   expect(game.text('GemMain/levelLabel')).toBe('2');
   game.tap('GemTips/btn2');
   expect(toast()).toBe('道具不足');
-  // Its fragments come from the same places at each level.
+  // Its fragments have the same sources at every level.
   game.tap('GemTips/btn1');
   game.untilOpen('UIPlantSource');
   expect(game.find('PlantSourceView/jumpBtn').live).toBe(true);
@@ -119,7 +119,7 @@ test('the gem windows follow what happens', async () => {
   expect(game.find('GemInfoTips/layout').childCount).toBe(9);
 });
 
-test('the chests stand on the plant page; each says what it takes', () => {
+test('the chests are on the plant page, each with its requirements', () => {
   giveNow([KEY, 7]);
   game.tapText('进化药剂');
   const chests = game.find('PlantMain/fossilDeck/items');
@@ -150,7 +150,7 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   const buttons = () => packs().map((words) => words.at(-1));
   giveNow([KEY, 2]);
   openChest();
-  // Too few keys for another chest: the way to more is offered.
+  // Too few keys for another chest: more are offered.
   game.tap('FossilBox/open');
   game.untilOpen('UINotify');
   game.tapText('确定');
@@ -163,7 +163,7 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   game.step(500);
   expect([toast(), keys()]).toEqual(['充值失败', before]);
 
-  // Where nothing has to be paid, an order is delivered.
+  // Without a payment system, orders are delivered at once.
   Object.assign(game.network.server.trial, { unpaid: true });
   game.tapText('¥12');
   game.takeGains();
@@ -175,11 +175,11 @@ test('packs of keys: one for each open chest, once a week, and none without a pa
   expect(buttons()[0]).toBe('¥12');
 });
 
-test('packs of fragments are sold as long as a gem has a use for more', async () => {
+test('packs of fragments are sold as long as a gem can use more', async () => {
   const { GemModel } = await import('../../../src/features/garden/gem/GemModel');
   const order = { product: 'gemPack1', pack: 0, price: 600 };
   const left = () => game.words(game.find('StarGift')).filter((words) => words.startsWith('剩余'));
-  // All levels of all six take 2640.
+  // All levels of all six gems take 2640.
   give(game.player, [[7000, 2620]]);
   game.takeGains();
   game.modules.uiManager.open(game.modules.UIID.UIStarGift);

@@ -12,7 +12,7 @@ import { installData } from '../../data/installData';
 const OWNED = [10101, 10201, 10301, 10401, 10501];
 const STRANGE = [10601, 10701, 10801, 10901, 11001];
 
-/** A line-up of so many owned plants, meant for the player's trophies or not. */
+/** A line-up with this many owned plants, meant for the player's trophies or not. */
 const row = (bid: number, paixu: number, owned: number, crown: boolean, pos: number) => ({
   bid,
   paixu,
@@ -56,14 +56,14 @@ beforeEach(() => {
 });
 
 test.each([
-  ['own line-ups come first, whatever they weigh', Introduction, [1, 3]],
-  ['one band holds both kinds, the missing ones first', Score, [13, 12]],
-  ['three plants are within reach', Power, [23, 24]],
+  ['owned line-ups come first, whatever their weight', Introduction, [1, 3]],
+  ['a group holds both kinds, missing ones first', Score, [13, 12]],
+  ['three owned plants are within reach', Power, [23, 24]],
 ])('%s', (_, purpose, expected) => {
   expect(PlantModel.getSugByPos(purpose).map(({ bid }) => bid)).toEqual(expected);
 });
 
-test('a line-up that becomes whole asks for the red point once', () => {
+test('a line-up that becomes complete asks for the red point once', () => {
   PlantModel.setSuglist(4, 1);
   expect(asked).toBe(0);
   PlantModel.setSuglist(5, 1);
@@ -74,7 +74,7 @@ test('a line-up that becomes whole asks for the red point once', () => {
   expect(asked).toBe(1);
 });
 
-test('the collection shows the plainest first, in a ring, and then what is still to be found', () => {
+test('the collection is sorted by ascending quality and wraps around, followed by the plants still to be found', () => {
   const groups = [10101, 10201, 10401, 10501, 10301];
   expect(PlantModel.getCollectGroups()).toEqual(groups);
   const neighbours = [PlantModel.getNextCollectGroup(10301), PlantModel.getLastCollectGroup(10101)];
@@ -85,13 +85,13 @@ test('the collection shows the plainest first, in a ring, and then what is still
   expect(PlantModel.count).toBe(groups.length + missing.length);
 });
 
-test('the deck is the same line-up at any level', () => {
+test('a deck matches a line-up at any level', () => {
   const raised = OWNED.map((group, i) => group + i);
   expect(PlantModel.isSameGroups(raised)).toBe(true);
   expect(PlantModel.isSameGroups(raised.toReversed())).toBe(false);
 });
 
-test('what all plants share is asked for by code or name', () => {
+test('shared attributes can be looked up by code or name', () => {
   expect(PlantModel.getAttrValue('atk')).toBe(0);
   PlantModel.updateAttr([{ key: AttrVO.name2Code('atk'), val: 12 }] as never);
   expect([PlantModel.getAttrValue('atk'), PlantModel.getAttrValue('none')]).toEqual([12, 0]);

@@ -18,17 +18,17 @@ const layer = (list: string, name: string) => game.find(`PlantMain/${list}Items/
 const texts = (list: string) => layer(list, 'label').children.map((part) => game.words(part));
 const slots = () => game.find('PlantMain/battleDeck/items').children;
 
-test('the library lists what the player owns and what is still to find, the rarest first', () => {
+test('the library lists owned plants and those still to find, rarest first', () => {
   expect(game.text('PlantMain/libray')).toBe('获得的植物：8');
   expect(game.text('PlantMain/libray2')).toBe(`未获得的植物：${plants.length - 8}`);
   expect(texts('collect')).toHaveLength(8);
   expect(texts('collect').at(-1)).toEqual(['1级', '4/2']);
   const { drag } = game.modules;
-  // Below what is still locked.
+  // Drag below the locked part.
   drag({ x: 360, y: 500 }, { x: 360, y: 800 });
   game.step(500);
   expect(texts('notCollect')[0]).toEqual(['传说']);
-  // One can level up, and glints.
+  // One plant can level up, and glints.
   expect(layer('collect', 'anim').children).toHaveLength(1);
 
   game.tap('PlantMain/sortNode');
@@ -36,7 +36,7 @@ test('the library lists what the player owns and what is still to find, the rare
   expect(texts('notCollect')[0]).toEqual(['普通']);
 });
 
-test('a plant that changes shows it at once, in the deck and in the library', () => {
+test('changes to a plant show at once, in the deck and in the library', () => {
   gainCards(game.player, PEPPER, 1);
   game.takeGains();
   expect(layer('collect', 'anim').children).toHaveLength(2);
@@ -62,7 +62,7 @@ test('a tap on any plant opens its window', () => {
   game.untilOpen('UIPlantTip');
 });
 
-test('the mark of a new plant goes once the player has looked at it, wherever it stands', () => {
+test("a new plant's mark disappears everywhere once the player has looked at it", () => {
   const { PlantController, UIID, uiManager } = game.modules;
   const NEW = 11201;
   const isMarked = (part: Node | undefined) => !!part?.find('new')?.live;
@@ -102,13 +102,13 @@ test('a popup over a card offers what can be done with the plant', () => {
   expect(blossom.node.destroyed).toBe(true);
 });
 
-test('a tap on a deck makes it the current one', () => {
+test('a tap on a deck selects it', () => {
   game.modules.tapNode(game.find('PlantMain/groups').children[2] as Node);
   game.step(1000);
   expect(game.modules.PlantModel.groupID).toBe(2);
 });
 
-test('a plant is dragged or put into the deck; beside the slots it is given up', () => {
+test('a plant is dragged or put into the deck; dropped anywhere else, it stays out', () => {
   const put = (to: () => Node, byTap = false) => {
     game.modules.PlantController.plantUse({ group: PEA });
     game.untilOpen('UIPlantMainReplace');
@@ -125,7 +125,7 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
   expect(put(() => game.find('PlantMainReplace/desc'))).toEqual(before);
   expect(put(slot(1))).toEqual([BLOSSOM, PEA, ...before.slice(2)]);
   expect(put(slot(4), true)).toEqual([BLOSSOM, before[4], ...before.slice(2, 4), PEA]);
-  // From another panel, the page turns to the deck. Something else closes the view.
+  // From another panel, the page switches to the deck. Anything else closes the view.
   game.tapText('推荐组合');
   game.step(1000);
   game.modules.PlantController.plantUse({ group: PEA });
@@ -137,7 +137,7 @@ test('a plant is dragged or put into the deck; beside the slots it is given up',
   expect(game.find('PlantMain/librayNode').live).toBe(true);
 });
 
-test('of a deck whose plants trade places only those appear anew', () => {
+test('after a swap in the deck, only the plants involved are animated', () => {
   game.modules.PlantController.plantBattle(PEA, 4);
   game.step(1000);
   game.modules.PlantController.plantBattle(PEA, 1);
@@ -147,7 +147,7 @@ test('of a deck whose plants trade places only those appear anew', () => {
   expect(slots().every(({ opacity }) => opacity === 255)).toBe(true);
 });
 
-test('a line-up names what is missing, and becomes the deck when nothing is', () => {
+test('a line-up says what is missing, and becomes the deck if it is complete', () => {
   const { PlantModel } = game.modules;
   const best = [12801, 12901, 13001, 13101, 13201];
   game.tapText('推荐组合');
@@ -156,7 +156,7 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.step(1000);
   const card = () => game.find('PlantCombMain/sugNode').children[0]?.name;
   expect(game.words(game.find('PlantCombMain/sugNode'))).toContain('排行榜第1名组合');
-  // Below stands one suggestion for each purpose that has any.
+  // Below it, there is a suggestion for each purpose that has any.
   const below = game.find('PlantCombMain/libray').children.filter(({ live }) => live);
   const purposes = below.map(({ name }) => name.replace(/\d\d$/, ''));
   expect(purposes).toEqual(['PlantComb1']);
@@ -164,7 +164,7 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.step(100);
   expect(game.text('Canvas/Message')).toContain('未拥有');
 
-  // Without the best players' line-ups, those of the data are suggested.
+  // Without the best players' line-ups, those from the data are suggested.
   PlantModel.rankCombinationData([]);
   game.step(1000);
   const [row] = PlantModel.getSugByPos(1);
@@ -176,7 +176,7 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.tap('PlantComb101/backBtn');
   game.step(700);
   expect(shown()).toEqual([0, 700]);
-  // A plant that the player owns can level up from here.
+  // The player's own plant can be upgraded from here.
   const [first] = game.find('PlantComb101/items').children as [Node];
   expect(game.words(first)).toContain('1级');
   game.modules.tapNode(first);
@@ -193,11 +193,11 @@ test('a line-up names what is missing, and becomes the deck when nothing is', ()
   game.tap('PlantCombMain/PlantComb101/battleBtn');
   game.step(1000);
   expect(PlantModel.isSameGroups(row?.zuhe ?? [])).toBe(true);
-  // The page turns to the deck.
+  // The page switches to the deck.
   expect(game.words(slots()[0] as Node)).toContain('2级');
 });
 
-test('the battle guide turns its pages, and no further than they go', () => {
+test('the battle guide has a first and a last page', () => {
   game.tapText('推荐组合');
   game.step(1000);
   expect(game.find('PlantCombMain/tipsBtn/RedPoint').live).toBe(true);
@@ -208,7 +208,7 @@ test('the battle guide turns its pages, and no further than they go', () => {
     game.step(500);
     return game.text('PlantGuideView/leaf');
   };
-  // No arrow leads beyond the first page or the last one.
+  // No arrow leads beyond the first or the last page.
   const leads = (button: string) => game.find(`PlantGuideView/${button}`).live;
   expect([leads('leftBtn'), turn('rightBtn'), leads('leftBtn')]).toEqual([false, '2/5', true]);
   for (let i = 0; i < 3; i++) turn('rightBtn');
@@ -216,11 +216,11 @@ test('the battle guide turns its pages, and no further than they go', () => {
   expect([leads('rightBtn'), turn('leftBtn')]).toEqual([false, '4/5']);
   game.tap('PlantGuideView/closeNode');
   game.step(300);
-  // Read is read.
+  // Once read, it stays read.
   expect(game.find('PlantCombMain/tipsBtn/RedPoint').live).toBe(false);
 });
 
-test('bubbles tell what the level brings, and which plants a chest may give', () => {
+test('bubbles show the bonuses of a level, and the plants that a chest may hold', () => {
   const { tapNode, uiManager, UIID } = game.modules;
   game.tapText('植物信息');
   game.step(1000);
@@ -246,7 +246,7 @@ test('bubbles tell what the level brings, and which plants a chest may give', ()
   }
 });
 
-test('a bought battlefield moves to the owned ones; the one in use stands above', () => {
+test('a bought battlefield moves to the owned ones, with the one in use at the top', () => {
   game.player.assets.diamond = 900;
   game.tapText('战场皮肤');
   game.step(1000);

@@ -37,7 +37,7 @@ test('a plant levels up for cards and gold; without enough cards it says so', ()
   expect(toast()).toMatch(/卡片不足|Not enough cards/);
 });
 
-test('the deck of the main view marks what can level up, and leads there', () => {
+test("the main view's deck marks what can level up, and leads there", () => {
   const { PlantController, UIID, uiManager } = game.modules;
   expect(ready()).toEqual([true, false, false, false, false]);
   PlantController.plantUpgrade(BLOSSOM);
@@ -55,7 +55,7 @@ test('the deck of the main view marks what can level up, and leads there', () =>
   expect(game.find('PlantMain/battleDeck').live).toBe(true);
 });
 
-test('plants of a deck trade places, a new one takes the place of another', () => {
+test('plants in a deck swap places, and a new one replaces another', () => {
   const { PlantController } = game.modules;
   PlantController.plantBattle(PEPPER, 0);
   game.step(200);
@@ -63,7 +63,7 @@ test('plants of a deck trade places, a new one takes the place of another', () =
   PlantController.plantBattle(PEA, 1);
   game.step(200);
   expect(deck()).toEqual([PEPPER, PEA, BLOSSOM, 10401, 10501]);
-  // Nobody owns this one yet.
+  // The player doesn't own this plant yet.
   PlantController.plantBattle(13201, 1);
   PlantController.send10508([PEA, PEA, PEA, PEA, PEA]);
   game.step(200);
@@ -104,7 +104,7 @@ test('a battlefield shows its price until it is owned, and its bonus', async () 
   expect([state(), cell.isNotUsed()]).toEqual([[false, false, false], true]);
 });
 
-/** Opens the window of an owned plant that has become so. */
+/** Opens the window of a plant that has just been gained. */
 function openPlant(
   group: number,
   state: Partial<{ bid: number; num: number; evolved: number }> = {},
@@ -126,18 +126,18 @@ const close = (...views: ('UIPlantTip' | 'UIPlantSource' | 'UIPlantDirBuy')[]) =
   for (const view of views) game.modules.uiManager.close(game.modules.UIID[view]);
 };
 
-test("a plant's window says what a level costs and brings; two taps pay once; then it is celebrated", () => {
+test("a plant's window shows the cost and effect of a level; two taps pay once, then the level is celebrated", () => {
   const SUNNY = 10601;
   const plant = openPlant(SUNNY, { num: 5 });
   game.player.assets.gold = 1000;
-  // Two more points lead to player level 2.
+  // Two more points are needed for player level 2.
   game.player.exp = 16;
   expect(said('upgradeBtn')).toEqual(['升级', '75']);
   const [now, gain] = said('attrsNode').slice(1, 3).map(Number);
   game.tap('PlantTip/upgradeBtn');
   game.tap('PlantTip/upgradeBtn');
   game.untilOpen('UIPlantUpgrade');
-  // Soon the values begin to grow.
+  // The values start to grow soon.
   game.step(100);
   expect([plant?.bid, game.player.assets.gold]).toEqual([SUNNY + 1, 925]);
   expect(said('PlantUpgrade')).toEqual(expect.arrayContaining(['2级', String(now), `+${gain}`]));
@@ -151,7 +151,7 @@ test("a plant's window says what a level costs and brings; two taps pay once; th
   close('UIPlantTip');
 });
 
-test('what adds to all plants adds to the shown attributes', () => {
+test('bonuses for all plants are included in the attributes shown', () => {
   const HURT = 15;
   openPlant(10401);
   const before = Number(attack());
@@ -167,7 +167,7 @@ test('what adds to all plants adds to the shown attributes', () => {
   close('UIPlantTip');
 });
 
-test('a plant evolves from level 7 on with its stone; without one it leads to the chests', () => {
+test('a plant evolves from level 7 on with its stone; without one, the button leads to the chests', () => {
   const TULIP = 10501;
   const evolve = (state: { bid: number }) => {
     const plant = openPlant(TULIP, state);
@@ -204,7 +204,7 @@ test('a plant evolves from level 7 on with its stone; without one it leads to th
   close('UIPlantTip');
 });
 
-test('arrows lead through the collection; a last level and a plant to be found have no price', () => {
+test('arrows page through the collection; the last level and plants still to be found have no price', () => {
   const CACTUS_TOP = 10212;
   game.player.assets.max_score = 700;
   sendUnlocks(game.player);
@@ -238,7 +238,7 @@ test('arrows lead through the collection; a last level and a plant to be found h
   expect(game.views().filter((view) => view.startsWith('UIPlant'))).toEqual([]);
 });
 
-test('a plant that is for sale costs its price once; without the diamonds it says so', () => {
+test('a plant on sale is paid for once; without enough diamonds it says so', () => {
   const [RICE, ROSE] = [13201, 12401];
   const { UIID, uiManager } = game.modules;
   const buy = (bid: number, diamond: number) => {
@@ -260,7 +260,7 @@ test('a plant that is for sale costs its price once; without the diamonds it say
   expect(game.modules.PlantModel.hasPlant(ROSE)).toBe(true);
 });
 
-test('a level whose answer was lost with the line shows in the open window', () => {
+test('a level whose answer was lost with the connection shows in the open window', () => {
   const { UIID, uiManager } = game.modules;
   const { sockets } = game.network;
   const TULIP = 10501;
@@ -285,7 +285,7 @@ test('a level whose answer was lost with the line shows in the open window', () 
   uiManager.close(UIID.UIPlantTip);
 });
 
-test('a risen level is announced over the main view, and to nobody else', () => {
+test('a new level is announced over the main view, and to no other player', () => {
   const { assetsMgr, RoleModel, UIID, uiManager } = game.modules;
   const seen = () => {
     game.step(1000);
@@ -310,7 +310,7 @@ test('a risen level is announced over the main view, and to nobody else', () => 
   uiManager.close(UIID.UIPlantUpgrade);
   expect(seen()).toBe(true);
   uiManager.close(UIID.UILevUp);
-  // The answer that opens the window with the plant was lost.
+  // The answer that opens the plant's window was lost.
   game.player.send(SC10303.of({ exp: 0, real_lev: (RoleModel.lev ?? 0) + 1 }));
   expect(seen()).toBe(false);
   expect(seen()).toBe(true);

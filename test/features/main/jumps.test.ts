@@ -19,7 +19,7 @@ beforeEach(async () => {
 
 const isPointing = () => game.views().includes('UIJumpGuide');
 
-test('a jump turns to the place, and an arrow points at the thing for five seconds', () => {
+test('a jump goes to its destination, and an arrow points at the target for five seconds', () => {
   game.tap('Main/ui_plant');
   game.step(1000);
   game.modules.uiManager.open(game.modules.UIID.UISetting);
@@ -37,7 +37,7 @@ test('a jump turns to the place, and an arrow points at the thing for five secon
   expect(isPointing()).toBe(false);
 });
 
-test('the arrow goes when anything else opens; without a thing to point at there is none', () => {
+test('the arrow disappears when anything else opens; without a target there is none', () => {
   const { uiManager, UIID } = game.modules;
   JumpModel.jumpToBid(TO_FIGHT);
   game.untilOpen('UIJumpGuide');
@@ -49,7 +49,7 @@ test('the arrow goes when anything else opens; without a thing to point at there
   expect(isPointing()).toBe(false);
 });
 
-test('what lies outside a list is scrolled into view first; what comes late is waited for', async () => {
+test('a target outside a list is scrolled into view first, and waited for if it loads slowly', async () => {
   const { EDataUtil } = await import('../../../src/util/EDataUtil');
   const row = { bid: 99, event: 'MAIN_MAIN_MENU_SELECT', args: '{"id":2}', guide_args: '' };
   const list = 'Main/pages/pageView/content/2/PlantMainEntry/scrollView/content/PlantMain';
@@ -71,14 +71,14 @@ test('what lies outside a list is scrolled into view first; what comes late is w
   game.untilOpen('UIJumpGuide');
   game.find('PlantMain/later').name = 'head2';
 
-  // Data can ask for nothing but the checks that a class offers.
+  // The data can use only the checks that a class offers.
   point(list, { guide_args: '{"class":"PlantMain","check":"makeTabs"}' });
   game.step(1000);
   expect(isPointing()).toBe(false);
   jumps.mockRestore();
 });
 
-test('every jump that has a thing to point at leads to where it can be seen', async () => {
+test('every jump with a target leads to where it is visible', async () => {
   const { SkinController } = await import(
     '../../../src/features/garden/battlefield/SkinController'
   );
@@ -108,7 +108,7 @@ test('every jump that has a thing to point at leads to where it can be seen', as
   }
 });
 
-test('no way leads to what is still closed: the window stays, and one learns when it opens', () => {
+test('no jump leads to a closed feature: the window stays, and a message says when it opens', () => {
   const [TO_SHOP, TO_TASKS, TO_ADVENTURE, TO_COOP] = [1, 7, 9, 15];
   const ways = [TO_SHOP, TO_TASKS, TO_ADVENTURE, TO_COOP];
   const open = () => ways.map((way) => [JumpModel.canJump(way), !!JumpModel.closedTip(way)]);
@@ -128,7 +128,7 @@ test('no way leads to what is still closed: the window stays, and one learns whe
   expect(open()).toEqual(ways.map(() => [true, false]));
 });
 
-test('the way to a stronger deck begins at the plant that can level up', () => {
+test('the way to a stronger deck starts at the plant that can level up', () => {
   const [BLOSSOM, PEPPER] = [10101, 10301];
   const { PlantController, PlantModel } = game.modules;
   PlantController.plantBattle(PEPPER, 0);
@@ -142,7 +142,7 @@ test('the way to a stronger deck begins at the plant that can level up', () => {
   expect([x > (third?.x ?? 0), x < (third?.right ?? 0)]).toEqual([true, true]);
 });
 
-test('a jump from the result of a battle leads over the main view', () => {
+test("a jump from a battle's result leads over the main view", () => {
   game.tap('Main/ui_fight');
   game.step(1000);
   game.tap('FightMain/fightNode/startBtn');

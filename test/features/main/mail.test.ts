@@ -70,7 +70,7 @@ test('an opened mail keeps its gift as long as an unopened one; after the claim 
   };
   for (const id of [1, 2, 3]) EmailController.send11005(id);
   game.step(100);
-  // The first one holds nothing.
+  // The first mail has no attachments.
   expect(idsAfter(20)).toEqual([3, 2]);
   EmailController.send11007(3);
   game.step(100);
@@ -79,14 +79,14 @@ test('an opened mail keeps its gift as long as an unopened one; after the claim 
   expect(idsAfter(9)).toEqual([]);
 });
 
-test('a device whose date is wrong shows the days that a mail is really kept', () => {
+test('a device with the wrong date shows the days that a mail is really kept', () => {
   const { time } = game.client;
   time.setWall(time.wall() - 100 * 86_400_000);
   openMails();
   expect(game.text('EmailView/EmailItem1/validTime')).toMatch(/\b30\b/);
 });
 
-test('all gifts are claimed at once, each only once', () => {
+test('all gifts are claimed together, each only once', () => {
   const [gold = 0, diamond = 0, hearts = 0] = assets();
   openMails();
   const flights: number[][] = [];
@@ -95,7 +95,7 @@ test('all gifts are claimed at once, each only once', () => {
   });
   game.tap('EmailView/allBtn');
   game.step(1000);
-  // One look tells it all.
+  // All of them fly off together.
   expect(flights.map((sums) => sums.sort((a, b) => a - b))).toEqual([[20, 50, 800]]);
   expect(assets()).toEqual([gold + 800, diamond + 50, hearts + 20]);
   expect(game.find('EmailView/allBtn').live).toBe(false);
@@ -111,7 +111,7 @@ test('all gifts are claimed at once, each only once', () => {
   expect([rows(), game.find('EmailView/empty').active]).toEqual([[], true]);
 });
 
-test('a new mail is counted at once; one whose gift waits can not be deleted', () => {
+test('a new mail is counted at once; one with an unclaimed gift cannot be deleted', () => {
   sendMail(game.player, { subject: 'New', content: '', gift: [[1, 5]] });
   game.step(100);
   expect(badge()).toBe('4');
@@ -121,7 +121,7 @@ test('a new mail is counted at once; one whose gift waits can not be deleted', (
   expect(rows().length).toBe(4);
 });
 
-test('what a mail says comes into sight, wherever its row stands', () => {
+test("a mail's text comes into view, wherever its row is", () => {
   for (let i = 0; i < 6; i++) {
     sendMail(game.player, { subject: `${i}`, content: 'Rain\n'.repeat(9), gift: [[1, 5]] });
   }
@@ -135,7 +135,7 @@ test('what a mail says comes into sight, wherever its row stands', () => {
   expect(game.player.assets.diamond).toBe(diamond + 5);
 });
 
-test('a gift stays claimed, though the list has come anew under the open window', () => {
+test('a gift stays claimed, even if the list is replaced under the open window', () => {
   openMails();
   game.modules.EmailController.send11000();
   game.step(100);
@@ -148,7 +148,7 @@ test('a gift stays claimed, though the list has come anew under the open window'
   expect(buttons.map(({ live }) => live)).toEqual([false, true]);
 });
 
-test('what was claimed or deleted when the line broke is so in the open window, too', () => {
+test('anything claimed or deleted as the connection broke is updated in the open window, too', () => {
   const { network } = game;
   const loseAnswer = (button: string, answer: string) => {
     network.carry = (deliver, socket, message) => {

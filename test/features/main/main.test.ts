@@ -26,7 +26,7 @@ const unlock = (...mods: Mod[]) => {
   game.step(500);
 };
 
-/** The tab that stands out on the bar. */
+/** The tab highlighted on the bar. */
 function chosen(): string {
   const [widest, second] = game
     .find('Main/bottomMenus')
@@ -35,7 +35,7 @@ function chosen(): string {
   return widest?.name ?? '';
 }
 
-/** The pages that a player sees. */
+/** The pages visible to the player. */
 function seen(): string[] {
   const view = game.find('Main/pageView').worldBox();
   const pages = game.find('Main/pageView/content').children;
@@ -53,7 +53,7 @@ test('the game opens on the fight page; a closed tab says when it opens', () => 
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
 });
 
-test('a tab that the server unlocks is free, and its page stands in its place', () => {
+test('a tab unlocked by the server opens, and its page takes its place', () => {
   unlock(Mod.MAIN_SHOP, Mod.MAIN_FIGHT, Mod.MAIN_SOCIAL);
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
   game.tap('Main/ui_shop');
@@ -68,7 +68,7 @@ function swipeLeft(): void {
   game.step(500);
 }
 
-/** To the first tab; that of the plants, beside it, is closed. */
+/** Goes to the first tab; the plants' tab next to it is closed. */
 function toShop(): void {
   unlock(Mod.MAIN_SHOP, Mod.MAIN_FIGHT);
   game.tap('Main/ui_shop');
@@ -98,7 +98,7 @@ test('without swiping, tabs still lead to their pages', async () => {
   expect([chosen(), seen()]).toEqual(['ui_fight', ['3']]);
 });
 
-test('among friends, their points take the place of the diamonds', () => {
+test("on the friends' page, friendship points replace the diamonds", () => {
   const shown = () => ['diamond', 'gold', 'friendValue'].filter((n) => game.find(`Main/${n}`).live);
   unlock(Mod.MAIN_FIGHT, Mod.MAIN_SOCIAL);
   expect(shown()).toEqual(['diamond', 'gold']);
@@ -132,7 +132,7 @@ test('gold flies to its counter, which then rolls', () => {
   expect([amount(), game.player.assets.gold]).toEqual([before + 500, before + 500]);
 });
 
-test('trophies that are won here are counted up', () => {
+test('trophies won here are counted up', () => {
   const bar = () => game.text('IntegraldNode/bar');
   const { score } = game.player.assets;
   expect(bar()).toContain(`${score} /`);
@@ -141,7 +141,7 @@ test('trophies that are won here are counted up', () => {
   expect(bar()).toContain(`${score + 10} /`);
 });
 
-test("the friends' points show while they grow", () => {
+test('friendship points show while they grow', () => {
   const shown = () => ['diamond', 'friendValue'].filter((name) => game.find(`Main/${name}`).live);
   const { friend_value: before } = game.player.assets;
   gain(game.player, { friend_value: 5 });
@@ -160,7 +160,7 @@ test('while the shop is closed, the way to more gold says what opens it', () => 
   expect(game.text('Canvas/Message')).toContain('商店');
 });
 
-test('a feature shows its icon while it is open, and how long its offer lasts', async () => {
+test('a feature shows its icon while it is open, with the time left for its offer', async () => {
   const { ModModel } = await import('../../../src/features/common/unlocks/ModModel');
   const { ServerTime } = await import('../../../src/util/ServerTime');
   unlock(Mod.MAIN_FIGHT);
@@ -198,7 +198,7 @@ test('after an arena battle the view opens on the activities', () => {
   }
 });
 
-test('the level shows how much is left to the next one, and the last one needs none', () => {
+test('the level shows how much is left to the next one, except at the last', () => {
   const level = (lev: number, exp: number) => {
     game.player.send(SC10303.of({ real_lev: lev, exp }));
     game.step(50);
@@ -211,7 +211,7 @@ test('the level shows how much is left to the next one, and the last one needs n
   ]);
 });
 
-test('tabs and pages fit a screen that changes its shape', async () => {
+test('tabs and pages adapt when the screen changes its shape', async () => {
   const { fitScreen } = await import('../../../engine');
   unlock(Mod.MAIN_FIGHT, Mod.MAIN_ACTIVITY);
   game.tap('Main/ui_activity');
@@ -230,7 +230,7 @@ test('tabs and pages fit a screen that changes its shape', async () => {
   }
 });
 
-test('whichever way the phone was held at first, nothing stands under its notch', async () => {
+test('however the phone was held at first, nothing is behind its notch', async () => {
   const { fitScreen } = await import('../../../engine');
   const gaps = () => {
     game.step(300);
@@ -243,12 +243,12 @@ test('whichever way the phone was held at first, nothing stands under its notch'
   expect(gaps()).toEqual([0, 0, 0]);
   fitScreen(390, 844);
   expect(gaps()).toEqual([50, 50, 50]);
-  // An island covers more than is kept free on each tall screen.
+  // An island covers more than the space kept free on every tall screen.
   fitScreen(390, 844, { top: 65, bottom: 0 });
   expect(gaps()).toEqual([120, 120, 120]);
 });
 
-test('what comes while the game runs shows in the red points as it does after a new start', async () => {
+test('red points are the same after changes during the game as after a restart', async () => {
   gain(game.player, { score: 1000 });
   give(game.player, [
     [10601, 50],

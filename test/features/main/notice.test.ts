@@ -10,7 +10,7 @@ import { slowDown } from '../../game/withhold';
 
 const DAY = 86_400_000;
 
-/** Opens the game again after so many days, and tells whether the notice shows. */
+/** Opens the game again after this many days, and returns whether the notice shows. */
 async function later(game: Game, days: number): Promise<[Game, boolean]> {
   game.pass(days * DAY);
   const next = await game.restart();
@@ -19,7 +19,7 @@ async function later(game: Game, days: number): Promise<[Game, boolean]> {
   return [next, next.views().includes('UINoticeText')];
 }
 
-test('the notice comes at each start, for seven days not if the player wants that, but always when it is new', async () => {
+test('the notice shows at each start, unless postponed for seven days, and always when it is new', async () => {
   let game = await Game.start();
   let shown = false;
   game.untilOpen('UINoticeText');
@@ -41,7 +41,7 @@ test('the notice comes at each start, for seven days not if the player wants tha
   [game, shown] = await later(game, 1);
   expect(shown).toBe(true);
 
-  // Asked for again in the same run, as after a change of the language.
+  // Requested again in the same session, as after a change of language.
   const { Config, EventMgr } = game.modules;
   game.tap('NoticeTextView/toggle');
   game.tap('NoticeTextView/closeNode');
@@ -55,12 +55,12 @@ test('the notice comes at each start, for seven days not if the player wants tha
   expect(game.views()).not.toContain('UINoticeText');
 });
 
-test('on a first visit there is no notice; who has fought gets it at the next start', async () => {
+test('on a first visit there is no notice; players who have fought get it at the next start', async () => {
   let game = await Game.start();
   game.store.removeItem('INNER_NOTICE_TIME');
   game = await game.restart();
   game.enter('Rose', 'Rosemary');
-  // Another window that is asked for just before a battle, and comes late.
+  // Another window, requested just before a battle and loading slowly.
   slowDown(game, 'ui/prefabs/notice/', 2000);
   game.modules.uiManager.open(game.modules.UIID.UIUpdateNotification);
   enterMode(game, searched.get(MatchType.BATTLE_TYPE_AGAINST) as Mode);
@@ -79,7 +79,7 @@ test('on a first visit there is no notice; who has fought gets it at the next st
 test.each([
   ['fight records', 'CS10900', 'UIFightRecord'],
   ['the report of a player', 'CS10901', 'UINotify'],
-])('%s: asked for just when the line breaks, it is answered on the next one', async (...args) => {
+])('%s: requested just as the connection breaks, answered on the next one', async (...args) => {
   const [, request, view] = args;
   const game = await Game.enter();
   const { carry } = game.network;
@@ -94,7 +94,7 @@ test.each([
   game.untilOpen(view);
 });
 
-test('a line of the server runs across the screen', async () => {
+test('an announcement scrolls across the screen', async () => {
   const game = await Game.enter();
   const { SC12012 } = game.modules;
   const bar = () => game.find('AnnounceMent/bar');
@@ -116,7 +116,7 @@ test('a line of the server runs across the screen', async () => {
   expect([game.find('AnnounceMentItem').active, bar().opacity]).toEqual([false, 0]);
 });
 
-test('the server names a text and what stands in it, for a moment or to be confirmed', async () => {
+test('the server sends the key of a text with its values, to be shown briefly or confirmed', async () => {
   const game = await Game.enter();
   const words = { code: 1062, args: [{ arg: 'Rain' }] };
   game.player.send(SC11301.of(words));

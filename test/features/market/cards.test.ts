@@ -40,7 +40,10 @@ beforeEach(() => {
 const buy = (product: string, yuan: number) =>
   deliver(rose.player, { product, pack: 0, price: 100 * yuan });
 
-/** Time in which the client stays on the line. Of each hour it sees a minute: the clock is put over the rest. */
+/**
+ * Lets days pass while the client stays connected. It goes through only a minute of each hour: the
+ * clock skips the rest.
+ */
 function pass(days: number): void {
   for (let left = days * DAY; left > 0; left -= HOUR) {
     clock.put(Math.min(left, HOUR) - MINUTE);
@@ -54,12 +57,12 @@ function mailsAbout(subject: string) {
   return rose.last(SC11000).mails.filter((mail) => mail.subject.includes(subject));
 }
 
-/** By mail. */
+/** Received by mail. */
 function diamondsOfCard(): number[] {
   return mailsAbout('Month card').flatMap(({ attach }) => attach.bid_num.map(({ num }) => num));
 }
 
-test('a month card brings diamonds at once and each day, also for days away, and ends by itself', async () => {
+test('a month card brings diamonds at once and each day, even for days away, and expires by itself', async () => {
   expect([buy('monthCard', 30), buy('monthCard', 30)], 'one at a time').toEqual([true, false]);
   expect([rose.player.assets.diamond, diamondsOfCard()]).toEqual([300, []]);
   const end = rose.last(SC11303).month_card_timeout;
@@ -82,7 +85,7 @@ test('a month card brings diamonds at once and each day, also for days away, and
   expect(rose.player.assets.diamond).toBe(diamond + 300);
 });
 
-test('each VIP card adds its days, and everybody hears when the last one ends', () => {
+test('each VIP card adds its days, and everybody is told when the last one expires', () => {
   expect([buy('vipCard', 45), buy('vipCard', 45), rose.last(SC10301).vip]).toEqual([true, true, 1]);
   pass(59.9);
   expect(rose.last(SC10301).vip).toBe(1);
@@ -91,7 +94,7 @@ test('each VIP card adds its days, and everybody hears when the last one ends', 
 });
 
 test.each(['here', 'away'])(
-  'what the lanes for VIPs have ready comes by mail when the card ends while the player is %s',
+  'unclaimed VIP rewards come by mail when the card expires while the player is %s',
   async (place) => {
     buy('vipCard', 45);
     pass(20);
@@ -102,7 +105,7 @@ test.each(['here', 'away'])(
     };
     steps();
     await rose.player.records.save();
-    // The card ends, then the season.
+    // The card expires first, then the season ends.
     if (place === 'here') pass(25);
     else {
       clock.advance(25 * DAY);
@@ -115,14 +118,14 @@ test.each(['here', 'away'])(
     };
     const expected = left();
     expect(expected).toEqual([3, 3860 + 2 * 1420]);
-    // Another card brings none of it again.
+    // Another card doesn't bring any of it again.
     buy('vipCard', 45);
     expect(steps().filter(({ gain }) => gain[1]?.status === 1)).toEqual([]);
     expect(left()).toEqual(expected);
   },
 );
 
-test('emojis are bought once, for ever', async () => {
+test('emojis are bought once and kept forever', async () => {
   const ask = () => {
     rose.game.send(new CS10706());
     return [rose.last(SC10706).code, rose.player.assets.diamond];
@@ -139,7 +142,7 @@ test('emojis are bought once, for ever', async () => {
   expect(rose.last(SC10707).is_buy).toBe(1);
 });
 
-test('diamonds are doubled once each, and again when all have been', () => {
+test('each diamond pack is doubled once, and again when all have been', () => {
   const prices = [6, 30, 68, 128, 328, 648];
   const firsts = () => {
     rose.game.send(new CS11200());

@@ -12,7 +12,7 @@ import {
 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
 
-/** Gifts that the server doesn't offer, and windows that stay closed: here both are made by hand. */
+/** The server doesn't offer these gifts, so they and their windows are created manually. */
 let game: Game;
 let sent: Message[];
 beforeAll(async () => {
@@ -37,7 +37,7 @@ function tell(...datas: ReturnType<typeof gift>[]): void {
   game.step(100);
 }
 
-/** What the button says, and what a tap sends. */
+/** The button's text, and what a tap sends. */
 function tapped(path: string) {
   sent = [];
   game.tap(path);
@@ -89,7 +89,7 @@ test('day by day: a day is bought, then claimed; the last one brings the award',
   uiManager.open(UIID.UIConRecharge);
   game.untilOpen('UIConRecharge');
   game.step(1000);
-  /** Its node shows another day after a refresh. */
+  /** After a refresh, a row's node may show another day. */
   const row = (day: number) => {
     const rows = game.find('ConRecharge/listView/content').children;
     for (const node of rows) node.name = game.words(node)[0] ?? '';
@@ -111,7 +111,7 @@ test('day by day: a day is bought, then claimed; the last one brings the award',
 test.each([
   ['waits', false, 2000],
   ['is tapped', true, 0],
-])('the sign of a new feature %s, flies to its icon and goes', (_, isTapped, wait) => {
+])("a new feature's sign %s, flies to its icon and disappears", (_, isTapped, wait) => {
   const { uiManager, UIID } = game.modules;
   const target = game.find('Main/ui_shop');
   uiManager.open(UIID.UIConRechargeOpen, { target });

@@ -7,7 +7,7 @@ import { Game } from '../../game/Game';
 
 const DAY = 86_400_000;
 
-test('where videos take the place of money, the shop brings the daily gifts and its best chest for them', async () => {
+test('where videos replace money, the shop offers the daily gifts and its best chest for them', async () => {
   const game = await Game.start();
   Object.assign(game.server.trial, { isForVideos: true });
   game.enter();
@@ -36,7 +36,7 @@ test('where videos take the place of money, the shop brings the daily gifts and 
     EventMgr.emit(ShopEvent.TO_SHOP, { type });
     game.step(1000);
   };
-  // Who lacks diamonds is led to where a video brings some.
+  // Players without enough diamonds are led to where a video earns some.
   toShop(ShopType.Diamond);
   const topOf = (path: string) => game.find(path).worldBox().top;
   expect(topOf('ShopMain/offers') - topOf('ShopMain/offers/content/ShopFree')).toBeLessThan(100);
@@ -62,7 +62,7 @@ test('where videos take the place of money, the shop brings the daily gifts and 
   expect([free, used, price()]).toEqual(['免费获得', 0, '售罄']);
   expect(game.text('ShopBoxTenDrawsItem/timeLabel')).toBe('今日还剩0个');
 
-  // A video for another chest was watched just now, so this one has its price.
+  // A video was just watched for another chest, so this one has its price.
   game.pass(DAY);
   game.step(15_000);
   ShopController.shopBuy(ShopType.Box, 1);

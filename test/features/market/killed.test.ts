@@ -28,13 +28,13 @@ import {
 } from '../../../src/proto/ProtoMessages';
 import { type Player, StartedServer } from '../../server/StartedServer';
 
-/** A small pile of gold and what it costs, and the smallest pile of diamonds, doubled for the first time. */
+/** A small pile of gold, its price, and the smallest pile of diamonds, doubled the first time. */
 const [GOLD, COST, DIAMONDS] = [1500, 60, 60];
 
 const place = mkdtempSync(join(tmpdir(), 'buyers-'));
 let server: StartedServer;
 
-/** Somebody to whom the shops are open, with two packs for diamonds and something to claim. */
+/** A player with the shops open, two packs for diamonds, and something to claim. */
 async function prepare(account: string): Promise<void> {
   const store = openStore(place);
   const time = { ...systemTime, after: () => () => {} };
@@ -60,7 +60,7 @@ afterAll(async () => {
 
 const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** Pays for diamonds. Whether they came is unknown if the server ends meanwhile. */
+/** Pays for diamonds. If the server stops meanwhile, it is unknown whether they were delivered. */
 async function order(account: string, number: number): Promise<boolean | undefined> {
   const attach = {
     ...{ account, role_id: account, product_id: 'diamonds1', rand_charge_id: '0' },
@@ -78,7 +78,7 @@ async function order(account: string, number: number): Promise<boolean | undefin
 const isAnswered = (messages: readonly Message[]) =>
   messages.some((message) => message instanceof SC10701 && message.code === Code.BOUGHT);
 
-test('whenever the server is killed, a purchase was paid and came, or neither, and an order comes once', async () => {
+test('whenever the server is killed, a purchase is either paid for and delivered or neither, and an order is delivered once', async () => {
   let { player, id, ticket } = await server.login('Rose');
   const assets = async () => {
     const { asset } = await player.ask<SC10302>(new CS10302(), 10302);
@@ -101,17 +101,17 @@ test('whenever the server is killed, a purchase was paid and came, or neither, a
     const paid = hasBought ? COST : 0;
     const more = (round === 0 ? 2 : 1) * DIAMONDS;
     expect([0, more]).toContain(diamondsAfter - diamonds + paid);
-    // What the player has seen stays.
+    // What the player has seen is kept.
     if (wasSeen[0]) expect(hasBought).toBe(true);
     if (wasSeen[1]) expect(diamondsAfter).toBe(diamonds - paid + more);
-    // The client gives the order again until it hears of it.
+    // The client repeats the order until it gets an answer.
     expect(await order(id, round)).toBe(true);
     expect(await order(id, round)).toBe(true);
     expect(await assets()).toEqual([goldAfter, diamonds - paid + more]);
   }
 });
 
-/** Each is there once, and refused from then on. */
+/** Each exists only once, and is refused from then on. */
 const single: [what: string, answer: number, requests: (player: Player) => Promise<Message[]>][] = [
   [
     'a pack',
@@ -143,7 +143,7 @@ const single: [what: string, answer: number, requests: (player: Player) => Promi
 const isCurrency = (item = 0) => item > 0 && item < 30;
 
 test.each(single)(
-  'whenever the server is killed, %s was paid and came, or neither',
+  'whenever the server is killed, %s is either paid for and delivered, or neither',
   async (_, answer, requestsOf) => {
     let { player, id, ticket } = await server.login('Rose');
     const assets = async () => {

@@ -42,7 +42,7 @@ const packs = families.flatMap(({ feature }) => [1, 2, 3].map((n) => 10_000 * fe
 const legends = numbersOf(4).map((number) => plantId(number));
 const codes = Object.values(AssetVOCodeType).filter((code) => typeof code === 'number');
 
-test('whatever a client orders and claims, nobody owes anything, and a day brings only what it has', () => {
+test('whatever a client orders and claims, nothing becomes negative, and a day gives only what it has', () => {
   vi.spyOn(Math, 'random').mockImplementation(random(2));
   const errors = vi.spyOn(console, 'error');
   const clock = new ServerClock();

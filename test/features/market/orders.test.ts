@@ -26,7 +26,7 @@ function post(body: string): boolean {
   return JSON.parse(String(server.answer(request)?.body)).success === 1;
 }
 
-/** An order for the common pack of keys, but for what is told otherwise. */
+/** An order for the common pack of keys, unless specified otherwise. */
 function order(
   { id }: Player,
   number: string,
@@ -45,11 +45,11 @@ function order(
 
 const deliveries = () => rose.inbox.filter((message) => message instanceof SC11201).length;
 
-test('an order is delivered once, whenever it comes again', async () => {
+test('an order is delivered once, whenever it is repeated', async () => {
   expect([order(rose.player, 'a'), order(rose.player, 'a'), deliveries()]).toEqual([true, true, 1]);
   expect(order(rose.player, 'b'), 'one a week').toBe(false);
   clock.advance(7 * DAY_MS);
-  // Its payment went back.
+  // Its payment was refunded.
   expect([order(rose.player, 'b'), order(rose.player, 'a'), deliveries()]).toEqual([
     false,
     true,
@@ -62,7 +62,7 @@ test('an order is delivered once, whenever it comes again', async () => {
   expect([order(rose.player, 'c'), deliveries()]).toEqual([true, 1]);
 });
 
-test('what an order tells must fit together', () => {
+test("an order's details must match", () => {
   const lily = new Fighter(server, clock, 'Lily').player.id;
   const { id } = rose.player;
   const wrong = {
@@ -85,7 +85,7 @@ test('what an order tells must fit together', () => {
   expect(order(rose.player, 'z'), 'nobody has paid').toBe(false);
 });
 
-test('a medal pass that was paid for last season is not sold in this one', () => {
+test('a medal pass paid for last season is not sold in this one', () => {
   const { player } = rose;
   const pass = () => {
     rose.game.send(new CS11200());
@@ -99,7 +99,7 @@ test('a medal pass that was paid for last season is not sold in this one', () =>
   expect([order(player, 'a', old), order(player, 'b', pass())]).toEqual([false, true]);
 });
 
-test('neither orders for what nobody sells nor very many orders fill the server', async () => {
+test('neither orders for unknown goods nor huge numbers of orders fill up the server', async () => {
   const sizeOf = async () => {
     await server.records.save();
     return [...store.scan('orders/')].reduce((sum, [, record]) => sum + record.length, 0);

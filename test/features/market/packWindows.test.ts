@@ -8,11 +8,11 @@ import { UILayer } from '../../../src/ui/UILayer';
 import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
 
-/** Rises, stays, flies to its icon. */
+/** The pack rises, stays and flies to its icon. */
 const ARRIVAL_MS = 4000;
 
 let game: Game;
-/** So many packs were offered. */
+/** How many packs have been offered. */
 let last: number;
 beforeEach(async () => {
   game = await Game.enter();
@@ -30,7 +30,7 @@ function own(diamond: number, score: number): void {
   game.step(300);
 }
 
-/** Looks away from all that was won. */
+/** Closes the displays of everything won. */
 function rest(): void {
   const { uiManager } = game.modules;
   game.step(1000);
@@ -43,21 +43,21 @@ function rest(): void {
 
 const icon = () => game.find(`FightMain/leftTopItems/${timed.feature}`).live;
 
-/** The first of two is for money, the second one for diamonds. */
+/** The first of two packs is for money, the second for diamonds. */
 function offerForDiamonds(hours = timed.hours): void {
   for (const _ of ['money', 'diamonds']) offerPack(game.player, { ...timed, hours });
   take(last + 1);
   last += 2;
 }
 
-/** The player doesn't have it any more. */
+/** Takes the pack away from the player. */
 function take(number: number): void {
   const offer = findOffer(game.player, timed, 10_000 * timed.feature + number);
   if (offer) offer.isBought = true;
   tellPacks(game.player);
 }
 
-test('a new pack flies to its icon and opens; paid for, it comes and takes both away', () => {
+test('a new pack flies to its icon and opens; once paid for, it is delivered, and both disappear', () => {
   expect(icon()).toBe(false);
   offerPack(game.player, timed);
   game.step(100);
@@ -73,7 +73,7 @@ test('a new pack flies to its icon and opens; paid for, it comes and takes both 
   expect(game.views(), 'it flies once').not.toContain('UIPushGiftOpen');
 });
 
-test('wherever the line is cut, a pack is paid for and comes once, or neither', () => {
+test('wherever the connection breaks, a pack is paid for and delivered once, or neither', () => {
   for (const cut of Object.values(cuts)) {
     for (const lost of ['CS12301', 'SC12301']) {
       own(1000, 400);
@@ -95,7 +95,7 @@ test('wherever the line is cut, a pack is paid for and comes once, or neither', 
   }
 });
 
-test('who has too little is led to more; a pack that ends under its open window costs nothing', () => {
+test('players with too little are led to more; a pack that expires under its open window costs nothing', () => {
   own(50, 400);
   offerForDiamonds(20 / 3600);
   game.step(ARRIVAL_MS);
@@ -129,7 +129,7 @@ test('the counters over a pack lead to where more is sold', () => {
   }
 });
 
-test('each payment counts; a day more opens at midnight, under the open window, too', () => {
+test('each payment counts; another day opens at midnight, even under the open window', () => {
   const { uiManager, UIID } = game.modules;
   const button = () => game.text('RechargeGift/chargeDesc');
   uiManager.open(UIID.UIRechargeGiftView);
@@ -150,7 +150,7 @@ test('each payment counts; a day more opens at midnight, under the open window, 
   expect(button()).toBe('领取奖励');
 });
 
-test('new players see the gifts for payments once in a run, after their login reward', async () => {
+test('new players see the gifts for payments once per session, after their login reward', async () => {
   own(1000, 200);
   game = await game.restart();
   game.arrive();

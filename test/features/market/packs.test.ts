@@ -69,7 +69,7 @@ function pay(family: Family, pack: number, price = family.yuan): boolean {
   return JSON.parse(String(server.answer(request)?.body)).success === 1;
 }
 
-/** Time in which the client stays on the line. */
+/** Lets time pass while the client stays connected. */
 function pass(ms: number): void {
   for (let left = ms; left > 0; left -= 60_000) {
     clock.advance(Math.min(left, 60_000));
@@ -97,7 +97,7 @@ test.each(families)('a pack of $product is sold once, for money or for diamonds'
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
 });
 
-test('who has too little keeps the pack; it ends by itself, and nobody can pay for it then', async () => {
+test('a pack stays if the player has too little; it expires by itself, and can no longer be paid for', async () => {
   rose.player.assets.diamond = 99;
   offerPack(rose.player, timed);
   const id = idOf(timed, 2);

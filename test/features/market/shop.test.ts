@@ -68,7 +68,7 @@ function buy(shop_id: ShopType, index: number, num = 1) {
   return rose.last(SC10701).code;
 }
 
-/** Time in which the client stays on the line. */
+/** Lets time pass while the client stays connected. */
 function pass(ms: number): void {
   for (let left = ms; left > 0; left -= 60_000) {
     clock.advance(Math.min(left, 60_000));
@@ -79,7 +79,7 @@ function pass(ms: number): void {
 const held = (item: number) =>
   item === EVOLUTION_KEY ? evolutionKeysOf(rose.player) : amountOf(rose.player, item);
 
-/** Shop, place, what it costs, and the code for who has one too few. */
+/** The shop, the index, the price, and the code if the player has one too few. */
 const prices: [ShopType, number, [item: number, amount: number], number][] = [
   [Daily, 2, [Asset.GOLD, 150], 1058],
   [Daily, 4, [Asset.GOLD, 240], 1058],
@@ -101,7 +101,7 @@ const prices: [ShopType, number, [item: number, amount: number], number][] = [
 ];
 
 test.each(prices)(
-  'shop %i, good %i costs %j, and nothing when it is one too few',
+  'shop %i, good %i costs %j, and nothing is taken when one is missing',
   (shop, place, [item, amount], lack) => {
     found(rose.player, 'Roses', { icon: 10_001, desc: '', isAudited: false, minLevel: 1 });
     look(shop);
@@ -112,10 +112,10 @@ test.each(prices)(
   },
 );
 
-test('what is sold out, locked, closed or unknown is refused', () => {
+test('goods that are sold out, locked, closed or unknown are refused', () => {
   Object.assign(rose.player.assets, { gold: 5000, score: 799 });
   look(Daily);
-  // The gold costs nothing, once.
+  // The gold is free, once.
   expect([buy(Daily, 1), buy(Daily, 1)]).toEqual([BOUGHT, 1162]);
   expect([buy(Daily, 5), buy(Daily, 7), buy(Daily, 0), buy(Daily, 2, 3)]).toEqual([
     1452, 1160, 1160, 1010,
@@ -124,7 +124,7 @@ test('what is sold out, locked, closed or unknown is refused', () => {
   expect(buy(Daily, 2)).toBe(1016);
 });
 
-test('a purchase means the goods that the client shows', async () => {
+test('a purchase refers to the goods that the client shows', async () => {
   Object.assign(rose.player.assets, { gold: 5000, diamond: 5000 });
   expect([buy(Daily, 2), buy(Daily, 2)], 'told after the first').toEqual([1164, 1164]);
   look(Legend);
@@ -150,7 +150,7 @@ test('a purchase means the goods that the client shows', async () => {
   expect(buy(Legend, 1)).toBe(BOUGHT);
 });
 
-test('a wooden box takes a video, then hearts, then diamonds; others so many diamonds a day', () => {
+test('a wooden box costs a video, then hearts, then diamonds; others have a daily limit for diamonds', () => {
   Object.assign(rose.player.assets, { diamond: 1000, friend_value: 50 });
   look(Box);
   const pay = (place: number) => [buy(Box, place), held(Asset.FRIEND_VALUE), held(Asset.DIAMOND)];
@@ -166,7 +166,7 @@ test('a wooden box takes a video, then hearts, then diamonds; others so many dia
   expect(pay(2)[0], 'keys have no limit').toBe(BOUGHT);
 });
 
-test('the answer comes before a list that holds the purchase already', () => {
+test('the answer comes before a list that already includes the purchase', () => {
   give(rose.player, [[Asset.UNION_COIN, 200]]);
   look(Exchange);
   const ids = ask(CS10701.of({ shop_id: Exchange, index: 1, num: 1 })).map((each) => each.getPid());
@@ -174,7 +174,7 @@ test('the answer comes before a list that holds the purchase already', () => {
   expect(rose.last(SC10700).items[0]).toMatchObject({ goods_num: 100, bought_times: 1 });
 });
 
-test('new daily goods: some times a day, for a video or diamonds, with a pause; a VIP has more', () => {
+test('new daily goods: a few times a day, for a video or diamonds, with a pause; VIPs have more', () => {
   rose.player.assets.diamond = 100;
   const first = look(Daily);
   const refresh = () => {
@@ -199,7 +199,7 @@ test('new daily goods: some times a day, for a video or diamonds, with a pause; 
   expect(look(Daily)).toMatchObject({ refresh_times: 0, times: first.times - 4 });
 });
 
-test('every tenth refresh brings a legend that the player lacks, while he could buy it', () => {
+test('every tenth refresh brings a legend that the player lacks, as long as legends were available', () => {
   const legends = numbersOf(4).map((number) => plantId(number));
   for (const plant of legends.slice(1)) give(rose.player, [[plant, 1]]);
   rose.player.assets.score = 1199;
@@ -216,7 +216,7 @@ test('every tenth refresh brings a legend that the player lacks, while he could 
   expect(last?.goods_id).toBe(cardsGood(Daily, legends[0] ?? 0));
 });
 
-test('a super box a day, cheaper with a month card; four of them fill the wish box', () => {
+test('one super box a day, cheaper with a month card; four of them fill the wish box', () => {
   rose.player.assets.diamond = 2000;
   const draw = () => {
     ask(new CS10704());
@@ -250,7 +250,7 @@ test('a super box a day, cheaper with a month card; four of them fill the wish b
   expect(findPlant(rose.player, third)?.num).toBeGreaterThanOrEqual(3);
 });
 
-test('boxes for videos: one each, with a pause, or several and a claim by hand', () => {
+test('boxes for videos: one each, with a pause, or several and a manual claim', () => {
   const watch = (goods_id: number) => {
     ask(CS10750.of({ goods_id }));
     return rose.last(SC10750).items[goods_id - 1];
@@ -268,7 +268,7 @@ test('boxes for videos: one each, with a pause, or several and a claim by hand',
   pass(DAY);
   expect(rose.last(SC10750).items.map(({ bought_times }) => bought_times)).toEqual([0, 0, 0]);
 
-  // What was watched still counts tomorrow. What was earned waits, and takes nothing from the days after.
+  // Videos watched still count tomorrow. A box earned waits, and takes nothing from the days after.
   for (let i = 0; i < 3; i++) watch(3);
   pass(DAY);
   expect(rose.last(SC10750).items[2]).toMatchObject({ ad_times: 1 });

@@ -33,17 +33,17 @@ const panels: Partial<Record<ShopType, string>> = {
 let game: Game;
 let showShop: (type: ShopType) => void;
 
-/** A player to whom all shops are open looks at them. */
+/** A player with all shops open looks at them. */
 async function toShops(): Promise<void> {
   const { ShopEvent } = await import('../../../src/features/market/shop/ShopEvent');
   showShop = (type) => {
     game.modules.EventMgr.emit(ShopEvent.TO_SHOP, { type });
-    // Who has just tapped there means a good only when he has seen it.
+    // A tap counts for a good only after the player has had time to see it.
     game.step(1600);
   };
   Object.assign(game.server.trial, { unpaid: true });
   Object.assign(game.player.assets, { score: 1500, max_score: 1500 });
-  // Nobody invites the player into a battle meanwhile.
+  // Nobody may invite the player to a battle meanwhile.
   game.modules.RoomController.send12111(0);
   sendUnlocks(game.player);
   game.passMilestone();
@@ -73,7 +73,7 @@ function tap(shop: ShopType, place: number): void {
   game.step(50);
 }
 
-/** What was won is shown first, a new plant after its chest. */
+/** Looks at the gains, with a new plant after its chest. */
 function rest(ms = 300): void {
   const { UIID, uiManager } = game.modules;
   game.step(ms);
@@ -86,7 +86,7 @@ function rest(ms = 300): void {
   }
 }
 
-/** There is as much gold for sale as at the beginning of a week. */
+/** As much gold is on sale as at the beginning of a week. */
 function own(assets: { gold?: number; diamond?: number }): void {
   Object.assign(game.player.assets, assets);
   shops.get(Gold)?.stockOf(game.player).bought.clear();
@@ -101,7 +101,7 @@ const questions = {
   UINotify: 'Notify/buttons/confirmBtn',
 };
 
-/** Agrees to the price, as soon as somebody asks. */
+/** Accepts the price as soon as the question appears. */
 function agree(): void {
   const asked = () => Object.entries(questions).find(([view]) => game.views().includes(view));
   game.until('a question', () => !!asked());
@@ -116,12 +116,12 @@ function buy(shop: ShopType, place: number): void {
 
 const { Daily, Limit, Free, Box, Legend, High, Diamond, Gold } = ShopType;
 
-test('who was led to a shop stays there while others come', async () => {
+test('a player led to a shop stays there while others load', async () => {
   // Nothing is loaded yet, and one of the shops can't be fetched at first.
   game = await Game.enter();
   const comeBack = withhold(game, 'ui/prefabs/shop/ShopLimit');
   await toShops();
-  /** How far below the page's upper edge the diamonds stand. */
+  /** How far the diamonds are below the page's upper edge. */
   const way = () => {
     const shop = game.find('ShopMain/offers/content/ShopDiamond');
     return game.find('ShopMain/offers').worldBox().top - shop.worldBox().top;
@@ -135,7 +135,7 @@ test('who was led to a shop stays there while others come', async () => {
   expect(way()).toBeCloseTo(before);
 });
 
-test('the chosen pack stays when the player is back from somewhere else, and says when it is sold again', () => {
+test('the chosen pack stays when the player returns from elsewhere, and says when it is on sale again', () => {
   showShop(Limit);
   const time = () => game.text('ShopLimit/time');
   expect(time()).toMatch(/：\d\d:\d\d/);
@@ -154,7 +154,7 @@ test('the chosen pack stays when the player is back from somewhere else, and say
   expect(read(Limit, 1)).toContain('¥30');
 });
 
-test('all shops stand in their order; what costs nothing is taken by a tap', () => {
+test('all shops are in their order, and free goods are taken with a tap', () => {
   const { children } = game.find('ShopMain/offers/content');
   expect(children.map(({ name }) => name)).toEqual(
     [Daily, Limit, Free, Box, Legend, High, Diamond, Gold].map((shop) => panels[shop]),
@@ -167,7 +167,7 @@ test('all shops stand in their order; what costs nothing is taken by a tap', () 
   expect(game.player.assets.gold).toBe(gold + 100);
 });
 
-test('a chest for several videos asks for no more of them once it is claimed', () => {
+test('a chest for several videos asks for no more once it is claimed', () => {
   const CHEST = 3;
   for (let left = 4; left > 0; left--) {
     expect(read(Free, CHEST)).toContain(`还需观看${left}次`);
@@ -179,7 +179,7 @@ test('a chest for several videos asks for no more of them once it is claimed', (
   expect(read(Free, CHEST)).toEqual(expect.arrayContaining(['0/1', '已领完']));
 });
 
-test('who has too little reads so and is led to more, in money too', () => {
+test('players with too little are told so and led to more, even where it costs money', () => {
   const { assets } = game.player;
   own({ gold: 0, diamond: 0 });
   tap(Daily, 4);
@@ -219,7 +219,7 @@ test.each([
   expect(isInView()).toBe(true);
 });
 
-test('two quick taps on a slow line pay once', () => {
+test('two quick taps on a slow connection pay once', () => {
   const { assets } = game.player;
   own({ gold: 5000 });
   const before = assets.gold;
@@ -235,7 +235,7 @@ test('two quick taps on a slow line pay once', () => {
   expect(read(Daily, 4)).toContain('售罄');
 });
 
-/** The line ends with the next message of that name. */
+/** Cuts the connection at the next message of that name. */
 function cutAt(name: string, how: keyof typeof cuts): void {
   const { carry } = game.network;
   game.network.carry = (deliver, line, message) => {
@@ -248,7 +248,7 @@ function cutAt(name: string, how: keyof typeof cuts): void {
   };
 }
 
-/** When a line can end, and what the server has heard by then. */
+/** When a connection can break, and what the server has received by then. */
 const losses = [
   ['CS10701', 'lost by the client with', 0],
   ['CS10701', 'closed by the server after', 1],
@@ -256,7 +256,7 @@ const losses = [
 ] as const;
 
 test.each(losses)(
-  'when the line ends with %s, %s, %i was paid and came, and the player sees so',
+  'connection cut at %s (%s it): %i purchases are paid for and delivered, and the player sees so',
   (name, how, count) => {
     const { assets } = game.player;
     own({ diamond: 1000 });
@@ -277,7 +277,7 @@ test.each(losses)(
   },
 );
 
-test('an order for money comes once, though its way there and its answer get lost', () => {
+test('an order for money is delivered once, even if it and its answer get lost on the way', () => {
   const { assets } = game.player;
   const lost = ['order', 'answer', 'answer'];
   game.network.web.reply('http://localhost:8080/order', ({ headers, body }) => {
@@ -291,7 +291,7 @@ test('an order for money comes once, though its way there and its answer get los
   rest(6000);
   // The first purchase is doubled.
   expect([lost, assets.diamond]).toEqual([[], diamond + 120]);
-  // All tries were in vain. The next tap asks for the same order, and only the one after it buys more.
+  // All attempts failed. The next tap repeats the same order, and only the one after it buys more.
   tap(Diamond, 1);
   rest(1000);
   expect(assets.diamond).toBe(diamond + 120);
@@ -300,7 +300,7 @@ test('an order for money comes once, though its way there and its answer get los
   expect(assets.diamond).toBe(diamond + 180);
 });
 
-test('a card that lasts says that it is owned', () => {
+test('a limited-time card says that it is owned', () => {
   expect(read(High, 2).join()).not.toContain('你已是VIP');
   tap(High, 2);
   rest(1000);
@@ -317,7 +317,7 @@ test('a double tap on a price in money pays once', () => {
   expect(assets.diamond).toBe(diamond + 640);
 });
 
-test('a question from before a lost line is gone, and so is one about other goods', () => {
+test('a question from before a lost connection is closed, and so is one about replaced goods', () => {
   const { assets } = game.player;
   tap(Gold, 1);
   game.untilOpen('UINotify');
@@ -338,7 +338,7 @@ test('a question from before a lost line is gone, and so is one about other good
   expect([assets.gold, game.text('Canvas/Message')]).toEqual([gold, '商店已刷新']);
 });
 
-test('who has agreed to one price pays no other: he is asked anew', () => {
+test('agreeing to one price does not pay another: the player is asked again', () => {
   const { assets } = game.player;
   own({ diamond: 5000 });
   tap(Box, 2);
@@ -346,10 +346,10 @@ test('who has agreed to one price pays no other: he is asked anew', () => {
   const asked = () => game.text(questions.UIBoxTip);
   expect(asked()).toBe('50');
   const answer = () => {
-    // A price that has just changed under the finger isn't agreed to.
+    // A tap on a price that has only just changed doesn't count as agreement.
     game.step(1000);
     game.tap(questions.UIBoxTip);
-    // A button that has come under the finger doesn't pay at once.
+    // A button that has just appeared under the finger doesn't pay at once.
     game.step(1500);
     return [assets.diamond, assets.sliver_key, game.views().includes('UIBoxTip')];
   };
@@ -358,7 +358,7 @@ test('who has agreed to one price pays no other: he is asked anew', () => {
   expect([answer(), asked()]).toEqual([[5000, 1, true], '1']);
   expect(answer()).toEqual([5000, 0, false]);
 
-  // Ten draws cost less while the month card holds.
+  // Ten draws cost less while the month card is valid.
   const price = () => game.text('ShopBoxTenDrawsItem/tenDrawsBtn');
   const before = price();
   addCard(game.player, 'month');
@@ -371,7 +371,7 @@ test('who has agreed to one price pays no other: he is asked anew', () => {
   rest();
 });
 
-test('the exchange counts what the shop itself has just sold', () => {
+test('the exchange includes what the shop itself has just sold', () => {
   const look = () => {
     game.tapText('兑换');
     rest(1000);
@@ -383,12 +383,12 @@ test('the exchange counts what the shop itself has just sold', () => {
   give(game.player, [[EVOLUTION_KEY, 8]]);
   rest();
   expect(look()).toContain('8/8');
-  // What is used up for this week stays in its place.
+  // Goods used up for this week keep their place.
   shops.get(ShopType.Exchange)?.stockOf(game.player).bought.set(2, 3);
   expect(look()).toEqual(expect.arrayContaining(['金钥匙', '售罄']));
 });
 
-/** The clocks go on to the end of the period, past each midnight, while the client stays on the line. */
+/** Advances the clocks to the end of the period while the client stays connected. */
 function passTo(period: Period): void {
   const { server, modules } = game;
   const end = endOf(server, period);
@@ -404,7 +404,7 @@ function passTo(period: Period): void {
   rest(1000);
 }
 
-/** What stands in each panel once something was bought, and as soon as its period has ended. */
+/** The contents of each panel after a purchase, and as soon as the period has ended. */
 const renewals: [ShopType, bought: string, fresh: string, period: Period][] = [
   [Daily, '售罄', '免费获得', 'day'],
   [Limit, '限购0次', '限购1次', 'day'],
@@ -416,7 +416,7 @@ const renewals: [ShopType, bought: string, fresh: string, period: Period][] = [
 test.each<Period>(['day', 'week', 'season'])(
   'when the %s ends, each panel of the open page shows the new goods and limits by itself',
   (period) => {
-    // All that may have been bought before is there again.
+    // Resets anything bought earlier.
     passTo('week');
     own({ gold: 9000, diamond: 9000 });
     for (const [shop] of renewals) {
@@ -438,7 +438,7 @@ test.each<Period>(['day', 'week', 'season'])(
 );
 
 test.each(losses)(
-  'what a video pays for comes once and costs nothing more, when the line ends with %s, %s',
+  'purchases paid for by a video are delivered once at no further cost, with the connection cut at %s (%s it)',
   (name, how) => {
     const { assets } = game.player;
     passTo('day');
@@ -457,7 +457,7 @@ test.each(losses)(
   },
 );
 
-test('who is led to a shop before the page has come finds it there', async () => {
+test('a player led to a shop before the page has loaded finds it there', async () => {
   game = await game.restart();
   slowDown(game, 'ui/prefabs/shop/ShopMain', 8000);
   game.login('Rose');
@@ -474,7 +474,7 @@ test('who is led to a shop before the page has come finds it there', async () =>
   expect(page.y < y && y + height < page.y + page.height).toBe(true);
 });
 
-test('a video that pauses for more than an hour says so', async () => {
+test('a video with a pause of more than an hour says so', async () => {
   const { nextVideo } = await import('../../../src/features/market/shop/nextVideo');
   const { ServerTime } = game.modules;
   const shown = [3725, 125].map((left) => nextVideo(ServerTime.now + left).match(/[\d:]+$/)?.[0]);

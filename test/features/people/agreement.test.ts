@@ -30,7 +30,7 @@ beforeAll(async () => {
   basil.enter('Basil', 'Basil');
   for (const game of [rose, basil]) {
     gain(game.player, { score: 500 });
-    // Nobody else comes between the two.
+    // Keeps a third party from interfering.
     booksOf(game.player).wasWelcomed = true;
   }
   step(8000);
@@ -41,7 +41,7 @@ const stateOf = ({ id, is_online, is_recv, is_send, score }: Friend) =>
 const textsOf = (msgs: readonly { msg: string; roomid: string }[]) =>
   msgs.map(({ msg, roomid }) => msg || roomid);
 
-/** What two players do with each other, as the server has it. */
+/** What two players have done with each other, according to the server. */
 function kept({ player }: Game) {
   const { applies } = booksOf(player);
   const { sent, taken } = giftsOf(player);
@@ -61,7 +61,7 @@ function kept({ player }: Game) {
   };
 }
 
-/** The same as the client shows it. */
+/** The same according to the client. */
 function seen({ modules }: Game, { shielded, talks }: ReturnType<typeof kept>) {
   const { ChatModel, FriendModel } = modules;
   return {
@@ -82,7 +82,7 @@ function seen({ modules }: Game, { shielded, talks }: ReturnType<typeof kept>) {
 function expectAgreement(): void {
   for (const game of [rose, basil]) {
     const isAgreed = () => isDeepStrictEqual(seen(game, kept(game)), kept(game));
-    // What a neighbour says right now is still on its way.
+    // A neighbour's latest message may still be on its way.
     if (!isAgreed()) rose.stepBeside([basil], 100);
     const books = kept(game);
     expect(seen(game, books)).toEqual(books);
@@ -102,7 +102,7 @@ const nothing = () => {};
 
 type Modules = Game['modules'];
 
-/** What Rose does, and what must be so before. */
+/** What Rose does, and its preconditions. */
 const acts: readonly (readonly [string, () => void, (modules: Modules, id: string) => void])[] = [
   ['CS11405', nothing, ({ FriendController }, id) => FriendController.send11405(id)],
   ['CS11407', asked, ({ FriendController }, id) => FriendController.send11407(id, 1)],
@@ -121,7 +121,7 @@ const acts: readonly (readonly [string, () => void, (modules: Modules, id: strin
   ['CS12112', nothing, ({ RoomController }) => RoomController.send12112()],
 ];
 
-/** Both begin as strangers, and their clients know it. */
+/** Both start as strangers, and their clients know it. */
 function begin(prepare: () => void): void {
   const [one, other] = [rose.player, basil.player];
   if (areFriends(one, other)) part(one, other);
@@ -137,7 +137,7 @@ function begin(prepare: () => void): void {
 }
 
 test.each(acts)(
-  'after %s both sides agree, whatever becomes of the line',
+  'after %s both sides agree, whatever happens to the connection',
   (request, prepare, act) => {
     cutLines([rose, basil], {
       request,
@@ -149,7 +149,7 @@ test.each(acts)(
 );
 
 test.each(acts)(
-  'what %s has changed outlives the server, but no room does',
+  'the changes made by %s survive a restart of the server, except rooms',
   async (_, prepare, act) => {
     begin(prepare);
     act(rose.modules, idOf(basil));

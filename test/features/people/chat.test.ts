@@ -35,7 +35,7 @@ const fights = ({ server, player }: Game) => !!lobbyOf(server).seatOf(player)?.i
 const world = ({ modules }: Game) =>
   modules.ChatModel.getChannelMsgs(ChatChannel.World).map(({ name, msg }) => `${name}: ${msg}`);
 
-test('the world hears a message once, and whoever comes back finds it', () => {
+test('the world receives a message once, and returning players find it', () => {
   rose.tap('chat/clickNode');
   step(1000);
   rose.type('editBox', 'Hello <b>all</b> #3');
@@ -44,7 +44,7 @@ test('the world hears a message once, and whoever comes back finds it', () => {
   expect(world(basil).at(-1)).toBe('Rosemary: Hello <b>all</b> #3');
   expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(1);
 
-  // Too soon: the text stands in the field again, before what was begun since.
+  // Too soon: the text returns to the field, in front of what was typed since.
   rose.network.sockets.latency = 60;
   rose.type('editBox', 'And again');
   rose.tapText('发送');
@@ -52,7 +52,7 @@ test('the world hears a message once, and whoever comes back finds it', () => {
   step();
   expect(rose.text('editBox/text')).toBe('And again I');
 
-  // The second tap of a double tap wants nothing.
+  // The second tap of a double tap has no effect.
   step(2500);
   const told: unknown[] = [];
   const { EventMgr } = rose.modules;
@@ -66,7 +66,7 @@ test('the world hears a message once, and whoever comes back finds it', () => {
   EventMgr.emit(ChatEvent.SELECT_EMOJI, '3');
   const field = rose.find('editBox').getComponent(rose.modules.EditBox);
   expect(field?.text).toMatch(/^#3\s/);
-  // Cut off, it would be another one.
+  // Cut off, it would be another emoji.
   rose.type('editBox', 'a'.repeat(98));
   EventMgr.emit(ChatEvent.SELECT_EMOJI, '12');
   expect(field?.text).toBe('a'.repeat(98));
@@ -79,7 +79,7 @@ test('the world hears a message once, and whoever comes back finds it', () => {
   expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(2);
 });
 
-test('a private message waits until it is read; who is shielded is heard no more', () => {
+test('a private message waits until it is read; blocked players are no longer heard', () => {
   const say = (msg: string) => {
     basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, msg);
     step(2000);
@@ -102,7 +102,7 @@ test('a private message waits until it is read; who is shielded is heard no more
   say('Good');
   expect(ChatModel.getRedNum()).toBe(0);
 
-  // What is meant for him doesn't come to stand in the world.
+  // A text meant for him doesn't end up in the world chat.
   rose.type('editBox', 'Between us');
   rose.modules.openChat();
   step();
@@ -117,10 +117,10 @@ test('a private message waits until it is read; who is shielded is heard no more
   expect(ChatModel.getChannelMsgs(ChatChannel.Person, basil.player.id)).toHaveLength(3);
 });
 
-test('who is blocked beside his head is heard in the union, and unblocked in his profile', () => {
+test('a player blocked next to their head is still heard in the union, and unblocked in their profile', () => {
   const { ChatController, ChatModel } = rose.modules;
   const { id } = basil.player;
-  // Neighbours may speak after him.
+  // Neighbours may write something after him.
   const isHeard = (channel: ChatChannel, text: string) => {
     basil.modules.ChatController.sendMsg(channel, undefined, text);
     step(2500);
@@ -135,7 +135,7 @@ test('who is blocked beside his head is heard in the union, and unblocked in his
   step();
   expect(rose.text('Canvas/Message')).toBe('已屏蔽');
   step(700);
-  // A second tap would take it back.
+  // A second tap would undo it.
   expect(rose.views()).not.toContain('UIChatPlayerInfo');
   expect(isHeard(ChatChannel.World, 'Hey')).toBe(false);
 
@@ -145,7 +145,7 @@ test('who is blocked beside his head is heard in the union, and unblocked in his
   );
   step();
   expect(isHeard(ChatChannel.Union, 'Good morning')).toBe(true);
-  // Another server sends what members write in the same second with the same time.
+  // Another server gives messages written in the same second by different members the same time.
   const said = ['5', '6'].map((from_id) => ({ from_id, msg: 'Hi', timestamp: 1000 }));
   for (const msg of said) rose.player.send(SC12013.of({ msgs: [msg] }));
   step();
@@ -160,7 +160,7 @@ test('who is blocked beside his head is heard in the union, and unblocked in his
   expect(rose.find('PersonalInfoView/talk').live).toBe(true);
 });
 
-test('a double tap on a face shows the profile and tells nobody to wait', () => {
+test('a double tap on a face shows the profile without a message to wait', () => {
   rose.network.sockets.latency = 60;
   rose.modules.gameConsole.open('UIRank');
   step(2000);
@@ -172,7 +172,7 @@ test('a double tap on a face shows the profile and tells nobody to wait', () => 
   expect(rose.words(rose.find('Canvas/Message'))).toEqual([]);
   rose.untilOpen('UIPersonalInfo');
 
-  // One that never comes can be asked for again.
+  // A profile that never arrives can be requested again.
   const { ChatController, protoLib } = rose.modules;
   const sent = vi.spyOn(protoLib, 'send');
   for (const wait of [6000, 3000, 3100]) {
@@ -181,7 +181,7 @@ test('a double tap on a face shows the profile and tells nobody to wait', () => 
   }
   expect(sent.mock.calls.filter(([request]) => request.getPid() === 12010)).toHaveLength(2);
 
-  // What a lost line has kept from leaving is no question.
+  // A request that a lost connection kept from being sent doesn't count.
   step(6000);
   rose.modules.uiManager.close(rose.modules.UIID.UIPersonalInfo);
   rose.network.sockets.connections.at(-1)?.drop();
@@ -192,7 +192,7 @@ test('a double tap on a face shows the profile and tells nobody to wait', () => 
   expect(rose.views()).toContain('UIPersonalInfo');
 });
 
-test('the own face leads to the own profile, wherever it stands', () => {
+test("the player's own face leads to their own profile, wherever it is", () => {
   rose.modules.gameConsole.open('UIRank');
   step(2000);
   rose.tap('RankView/own/player/headContent');
@@ -212,7 +212,7 @@ test('two players meet in a room of the chat', () => {
   expect(world(basil)).not.toContain('Rosemary: ');
 });
 
-test('who is invited accepts, and both fight side by side; whoever declines stays', () => {
+test('an invited player accepts and both fight side by side; after declining, they stay', () => {
   const { ChatModel, RoomController } = rose.modules;
   const invite = (button: string) => {
     RoomController.send12104(basil.player.id, ChatMsgType.Team);
@@ -227,7 +227,7 @@ test('who is invited accepts, and both fight side by side; whoever declines stay
   expect(invite('definelBtn')).toEqual([true, true]);
 });
 
-test('an invitation that nobody has answered goes by itself', () => {
+test('an unanswered invitation disappears by itself', () => {
   rose.modules.RoomController.send12104(basil.player.id, ChatMsgType.Team);
   step(1000);
   rose.modules.RoomController.send12103();
@@ -254,7 +254,7 @@ test('a neighbour answers, and accepts an invitation to co-op', () => {
   expect([fights(rose), rose.player.assets.co_times]).toEqual([true, entries - 1]);
 });
 
-test('whoever has written last stands first among the conversations', () => {
+test('the conversation with the latest message comes first', () => {
   const { ChatModel } = rose.modules;
   const talks = [5, 9, 7].map((timestamp) => ({ id: `${timestamp}`, msgs: [{ timestamp }] }));
   ChatModel.updatePersonMsgs(talks as never);

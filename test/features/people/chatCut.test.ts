@@ -13,7 +13,7 @@ import { playOn } from '../../game/playOn';
 
 const MOST_MS = 120_000;
 
-/** The player's own union, with its tab open. */
+/** The player's union, with its tab open. */
 function openUnion(game: Game): void {
   gain(game.player, { score: 500 });
   gainSkinsByTrophies(game.player);
@@ -30,7 +30,7 @@ test.each([
   ['the world', ChatChannel.World],
   ['a friend', ChatChannel.Person],
   ['the union', ChatChannel.Union],
-])('what is typed for %s is said once, wherever the line is cut', async (_, channel) => {
+])('a message for %s is sent once, wherever the connection breaks', async (_, channel) => {
   const game = await Game.enter();
   const [neighbour] = neighboursOf(game.server);
   if (!neighbour) throw new Error('There are no neighbours');
@@ -58,7 +58,7 @@ test.each([
     game.type('editBox', text);
     for (let waited = 0; heard(text) === 0; waited += 500) {
       if (waited > MOST_MS) throw new Error(`'${text}' is lost; open: ${game.views()}`);
-      // Whatever nobody has heard stands in the field again.
+      // An undelivered message returns to the field.
       if (game.text('editBox/text') === text) game.tap('sendNode');
       game.step(500);
     }

@@ -15,7 +15,7 @@ async function enter(): Promise<Game> {
   return game;
 }
 
-/** The client plays on, without many frames, until somebody invites the player. */
+/** The client keeps playing, with few frames, until somebody invites the player. */
 function awaitInvitation(game: Game, isSeen: () => boolean): void {
   for (let minutes = 0; !isSeen(); minutes++) {
     expect(minutes).toBeLessThan(LONGEST_PAUSE);
@@ -25,7 +25,7 @@ function awaitInvitation(game: Game, isSeen: () => boolean): void {
   }
 }
 
-test('a neighbour now and then wants a battle, but waits until the player has closed a window', async () => {
+test('a neighbour occasionally suggests a battle, but waits until the player has closed a window', async () => {
   const game = await enter();
   Object.assign(game.server.trial, { undisturbed: false });
   const { ChatModel, uiManager, UIID } = game.modules;
@@ -44,11 +44,11 @@ test('a neighbour now and then wants a battle, but waits until the player has cl
   game.until('the battle', () => !!lobbyOf(game.server).seatOf(game.player)?.isIn);
 });
 
-test('a neighbour who was asked to be a friend accepts, even if the server began anew meanwhile', async () => {
+test('a neighbour accepts a friend request, even if the server was restarted meanwhile', async () => {
   const game = await enter();
   const neighbour = neighboursOf(game.server).find(isHere);
   if (!neighbour) throw new Error('Nobody is here');
-  // The game is played in Chinese.
+  // The game is in Chinese.
   expect(neighbour.name).toMatch(/\p{Script=Han}/u);
   game.modules.FriendController.send11405(neighbour.id);
   game.step(500);

@@ -34,7 +34,7 @@ function befriend(): void {
   step();
 }
 
-test('who asks is accepted, and hearts go both ways, once a day', async () => {
+test('a friend request is accepted, and hearts go both ways, once a day', async () => {
   befriend();
   const { FriendModel, FriendController } = rose.modules;
   const seen = () => FriendModel.findFriend(basil.player.id);
@@ -57,7 +57,7 @@ test('who asks is accepted, and hearts go both ways, once a day', async () => {
   step();
   expect([seen()?.is_send, seen()?.is_recv, FriendModel.sendNum]).toEqual([0, 1, 0]);
 
-  // What one doesn't see while he is away, he finds when he comes back.
+  // What a player misses while away is there when they return.
   for (const line of basil.network.sockets.connections) line.drop();
   step(50);
   FriendController.send11409(basil.player.id);
@@ -66,7 +66,7 @@ test('who asks is accepted, and hearts go both ways, once a day', async () => {
   expect(basil.modules.FriendModel.checkHasFriend(rose.player.id)).toBe(false);
 });
 
-test('hearts beckon only as long as they can be taken, five a day', () => {
+test('hearts call only while they can be accepted, five a day', () => {
   const { FriendController, FriendModel } = rose.modules;
   const neighbours = neighboursOf(rose.server).filter(isHere).slice(0, 7);
   for (const one of neighbours) befriendAtOnce(rose.player, one);
@@ -83,7 +83,7 @@ test('hearts beckon only as long as they can be taken, five a day', () => {
   ]);
 });
 
-test('who has refused, or was a friend, can be asked again', () => {
+test('players who declined, or were friends before, can be asked again', () => {
   const { FriendController, FriendModel } = rose.modules;
   const { id } = basil.player;
   const found = () => {
@@ -101,7 +101,7 @@ test('who has refused, or was a friend, can be asked again', () => {
   expect(FriendModel.selfApplied(id)).toBe(false);
 });
 
-test('a friend has another name at once; two taps remove only one of several', () => {
+test("a friend's new name shows at once; two taps remove only one of several friends", () => {
   befriend();
   const { FriendModel } = rose.modules;
   const { id } = basil.player;
@@ -122,7 +122,7 @@ test('a friend has another name at once; two taps remove only one of several', (
   expect(FriendModel.getFriendNum()).toBe(4);
 });
 
-test('what somebody wrote who is no friend any more is counted in the chat only', () => {
+test('messages from a former friend are counted only in the chat', () => {
   befriend();
   basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, 'Bye');
   step(1000);
@@ -139,7 +139,7 @@ test('what somebody wrote who is no friend any more is counted in the chat only'
   expect([badge(), rose.modules.ChatModel.getRedNum()]).toEqual([[], 1]);
 });
 
-test('who can do nothing for all friends is told why', () => {
+test('when nothing can be done for all friends, the player is told why', () => {
   const { FriendController } = rose.modules;
   const told: unknown[] = [];
   rose.modules.EventMgr.on(MessageEvent.MESSAGE_CODE, (code: unknown) => told.push(code), told);
@@ -157,7 +157,7 @@ test('who can do nothing for all friends is told why', () => {
   expect(told).toEqual([Code.ALL_FRIENDS_HAVE_GIFTS, Code.NO_FRIEND_AWAY, Code.TOO_MANY_FRIENDS]);
 });
 
-test('a neighbour accepts after a while, and asks by himself', () => {
+test('a neighbour accepts after a while, and also sends requests', () => {
   const { FriendModel, FriendController } = rose.modules;
   FriendController.send11401();
   step();
@@ -169,7 +169,7 @@ test('a neighbour accepts after a while, and asks by himself', () => {
   expect(FriendModel.getApplyNum()).toBe(1);
 });
 
-test('the best teams of a season get their reward, and everybody stands in the ranks', () => {
+test("a season's best teams get their reward, and everybody is in the rankings", () => {
   const { RankModel, RankController } = rose.modules;
   const playTogether = () =>
     did(rose.player, {
@@ -195,7 +195,7 @@ test('the best teams of a season get their reward, and everybody stands in the r
   ]);
   expect([RankModel.riskLocal?.my_index, RankModel.getIsGet()]).toEqual([0, 0]);
 
-  // Neighbours play, too: within some days one of them overtakes another.
+  // Neighbours play, too: within a few days one of them overtakes another.
   rose.pass(7 * DAY_MS);
   RankController.send11100();
   step(30_000);
@@ -211,7 +211,7 @@ test('the best teams of a season get their reward, and everybody stands in the r
   step();
   expect([rose.player.assets.diamond - diamond, RankModel.getIsGet()]).toEqual([300, 0]);
 
-  // Two seasons that nobody has claimed bring two rewards.
+  // Two unclaimed seasons bring two rewards.
   for (let seasons = 0; seasons < 2; seasons++) {
     playTogether();
     rose.pass(28 * DAY_MS);

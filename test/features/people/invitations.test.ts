@@ -9,7 +9,7 @@ async function enter(start: Promise<Game>, name: string): Promise<Game> {
   game.comeIn(name);
   game.passGreeting();
   game.step(500);
-  // The platform answers by a promise.
+  // The platform answers with a promise.
   await new Promise((resolve) => setImmediate(resolve));
   game.step(500);
   return game;
@@ -17,7 +17,7 @@ async function enter(start: Promise<Game>, name: string): Promise<Game> {
 
 const on = (player: string, query?: object): MiniGame => ({ name: 'wechat', player, query });
 
-test('a friend who comes by the card of a player brings a reward, once', async () => {
+test("a friend who comes through a player's card earns a reward, once", async () => {
   const rose = await enter(Game.startOn(on('Rose')), 'Rosemary');
   rose.tapText('邀请');
   rose.untilOpen('UIInviteFriend');
@@ -27,7 +27,7 @@ test('a friend who comes by the card of a player brings a reward, once', async (
 
   const query = Object.fromEntries(new URLSearchParams(String(card?.query)));
   await enter(rose.beside(on('Violet', query)), 'Violet');
-  // Whoever has played before brings nobody anything.
+  // Players who have played before earn nobody anything.
   await enter(rose.beside(on('Violet', query)), 'Violet');
   rose.step(100);
   expect(rose.words(rose.find('InviteFriend'))).toEqual(expect.arrayContaining(['1/1', '1/3']));
@@ -43,11 +43,11 @@ test('a friend who comes by the card of a player brings a reward, once', async (
 });
 
 test.each([
-  ['the player himself', '10000001', true],
+  ['the player themselves', '10000001', true],
   ['nobody', '77', true],
   ['no number', '10000001&x', false],
   ['more than 64 bits', '9'.repeat(30), false],
-])('an address that names %s as the inviter brings nothing', async (_, inviteID, isSent) => {
+])('an address that names %s as the inviter earns nothing', async (_, inviteID, isSent) => {
   const game = await Game.startOn(on('Rose', { inviteID }));
   const { network } = game;
   const sent: string[] = [];
@@ -62,7 +62,7 @@ test.each([
   expect(game.words(game.find('InviteFriend'))).toContain('0/1');
 });
 
-test('the collect reward waits after its window was read, once', async () => {
+test('the collection reward is available after its window was read, once', async () => {
   const first = await enter(Game.startOn(on('Rose')), 'Rosemary');
   const open = (game: Game) => {
     game.modules.gameConsole.open('UICollectGift');
@@ -94,7 +94,7 @@ test('the collect reward waits after its window was read, once', async () => {
   expect(next.views()).toContain('UICollectGift');
 });
 
-test('the ranking of the platform friends is there again after another tab', async () => {
+test("the ranking of the platform's friends is back after switching tabs", async () => {
   const game = await enter(Game.startOn(on('Rose')), 'Rosemary');
   gain(game.player, { score: 700 });
   sendRecord(game.player);

@@ -24,25 +24,25 @@ function step(ms = 300): void {
   rose.stepBeside([basil], ms);
 }
 
-/** The last that somebody has said to all: neighbours talk, too. */
+/** The latest message somebody has sent to everybody, since neighbours write, too. */
 const lastOf = (speaker: string, { modules }: Game) =>
   modules.ChatModel.getChannelMsgs(ChatChannel.World).findLast(({ name }) => name === speaker);
 const newest = (game: Game) => lastOf('Basil', game)?.msg;
 
 test.each([
   ['markup', '<size=99>big</size> <b>', undefined],
-  ['signs that turn the line round', 'a\u202ecba\u2069', undefined],
-  ['an emoji of several signs', '👨‍👩‍👧‍👦'.repeat(14), undefined],
-  ['a tower of accents', `Z${'\u0301'.repeat(90)}oo`, `Z${'\u0301'.repeat(5)}oo`],
+  ['characters that reverse the text', 'a\u202ecba\u2069', undefined],
+  ['an emoji of several characters', '👨‍👩‍👧‍👦'.repeat(14), undefined],
+  ['a stack of accents', `Z${'\u0301'.repeat(90)}oo`, `Z${'\u0301'.repeat(5)}oo`],
   ['many lines', `Up${'\n'.repeat(80)}and away`, 'Up and away'],
-])('%s shows as it was written, in one line', (_, written, shown = written) => {
+])('appears as written, on a single line: %s', (_, written, shown = written) => {
   step(2500);
   basil.modules.ChatController.sendMsg(ChatChannel.World, undefined, written);
   step();
   expect(newest(rose)).toBe(shown);
 });
 
-test('ten thousand letters are refused, with the reason', () => {
+test('ten thousand characters are refused, with the reason', () => {
   step(2500);
   const before = newest(rose);
   basil.modules.ChatController.sendMsg(ChatChannel.World, undefined, 'x'.repeat(10_000));
@@ -50,7 +50,7 @@ test('ten thousand letters are refused, with the reason', () => {
   expect([newest(rose), told.at(-1)]).toEqual([before, Code.MESSAGE_TOO_LONG]);
 });
 
-test('whoever is shielded reaches the player in no way, and what he wrote before counts as read', () => {
+test('blocked players cannot reach the player in any way, and their earlier messages count as read', () => {
   befriend(rose.player, basil.player);
   basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, 'Hello');
   step();
@@ -84,7 +84,7 @@ test('whoever is shielded reaches the player in no way, and what he wrote before
   step();
 });
 
-test('nobody takes or gives what is somebody else’s', () => {
+test('nobody can take or give what belongs to somebody else', () => {
   const { modules, player } = basil;
   const before = { ...player.assets };
   for (const id of [rose.player.id, player.id, '0', '999', '18446744073709551615']) {

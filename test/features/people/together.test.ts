@@ -20,7 +20,7 @@ function until(what: string, isSo: () => boolean): void {
       throw new Error(`Waited in vain for ${what}: ${rose.views()} | ${basil.views()}`);
     step(100);
   }
-  // What has opened grows in.
+  // Views grow in after opening.
   step(500);
 }
 
@@ -59,20 +59,20 @@ test('two players become friends, and one invites the other from the chat to a c
   basil.tap('request/answers/agreeBtn');
   step(1000);
 
-  // Who closes the chat at once doesn't want to wait for an answer.
+  // Nobody is invited if the chat is closed at once.
   rose.tap('FriendItem/teamBtn');
   while (!rose.views().includes('UIChat')) step(50);
   rose.modules.uiManager.close(rose.modules.UIID.UIChat);
   step(3000);
   expect(basil.views()).not.toContain('UIChatInviteGame');
 
-  // The chat's files take their time: the invitation waits for them.
+  // The chat's files load slowly: the invitation waits for them.
   slowDown(rose, 'ui/prefabs/chat', 2000);
   rose.tap('FriendItem/teamBtn');
   opens(basil, 'UIChatInviteGame');
   expect(rose.views()).toContain('UIChat');
   expect(rose.find('wait').live).toBe(true);
-  // The line breaks with the answer.
+  // The connection breaks with the answer.
   basil.network.carry = (deliver, socket, message) => {
     deliver();
     if (message === 'CS12106') socket.close();

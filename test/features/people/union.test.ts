@@ -31,7 +31,7 @@ function step(ms = 300): void {
   rose.stepBeside([basil], ms);
 }
 
-/** Rose's union, which asks before it takes somebody. */
+/** Rose's union, which approves new members. */
 function found(name = 'Rose Garden'): void {
   rose.modules.UnionController.send15702(name, LOGO, true, 1);
   step();
@@ -46,7 +46,7 @@ function joinRose(): void {
 
 const nameOf = ({ modules }: Game) => modules.UnionModel.getUnion()?.name;
 
-test('what was typed for one union is not told to the next', () => {
+test('a text typed for one union is not sent to the next', () => {
   const { UnionController } = rose.modules;
   found();
   rose.passMilestone();
@@ -87,7 +87,7 @@ test('a union is founded once, asked, joined, handed over and left', () => {
   ]);
   expect(basil.modules.UnionModel.applyList).toEqual([]);
 
-  // A chairman can't leave the others alone, nor can a member send him away.
+  // A chairman can't abandon the others, nor can a member remove him.
   UnionController.send15704();
   basil.modules.UnionController.send15706(rose.player.id);
   step();
@@ -100,7 +100,7 @@ test('a union is founded once, asked, joined, handed over and left', () => {
   expect([UnionModel.inUnion, basil.modules.UnionModel.getUnion()?.cur_num]).toEqual([false, 1]);
 });
 
-test('who is removed while he is away finds no union, and his requests hold', async () => {
+test('a player removed while away finds no union, and their requests still stand', async () => {
   found();
   joinRose();
   for (const line of basil.network.sockets.connections) line.drop();
@@ -116,7 +116,7 @@ test('who is removed while he is away finds no union, and his requests hold', as
   expect([nameOf(rose), rose.modules.UnionModel.union?.pos]).toEqual(['Rose Garden', 2]);
 });
 
-test('who asks for the members as the line dies sees them once it is back', () => {
+test('members requested as the connection breaks are shown after it is restored', () => {
   const { UIID, uiManager } = rose.modules;
   found();
   const { network } = rose;
@@ -130,13 +130,13 @@ test('who asks for the members as the line dies sees them once it is back', () =
   expect(rose.words(rose.find('UnionInfo'))).toContain('Rosemary');
 });
 
-test('a member who has declined to be friends can be asked again, in the same list', () => {
+test('a member who has declined a friend request can be asked again, in the same list', () => {
   const { UIID, uiManager } = rose.modules;
   found();
   joinRose();
   uiManager.open(UIID.UIUnionInfo);
   step(2000);
-  // There is none beside oneself.
+  // There is none next to the player themselves.
   const buttons = (node = rose.find('UnionInfo/listView')): Node[] =>
     node.name === 'friendNode' && node.live ? [node] : node.children.flatMap((one) => buttons(one));
   const ask = () => {
@@ -155,7 +155,7 @@ test('a member who has declined to be friends can be asked again, in the same li
   expect(rose.words(rose.find('Canvas')).join()).not.toContain('拒绝');
 });
 
-test('what all build and win raises the union; each step is claimed once a week', () => {
+test('building and winning raise the union; each step is claimed once a week', () => {
   found();
   joinRose();
   const { UnionModel, UnionController } = rose.modules;
@@ -190,7 +190,7 @@ test('what all build and win raises the union; each step is claimed once a week'
   expect([UnionModel.targetTaked(1), builds]).toEqual([false, [0, 0, 0]]);
 });
 
-test('a video builds; who has no hammers is led to their shop', () => {
+test('a video builds; without hammers, the player is led to their shop', () => {
   found();
   rose.modules.uiManager.open(rose.modules.UIID.UIUnionBuild);
   rose.untilOpen('UIUnionBuild');
@@ -212,7 +212,7 @@ test('a video builds; who has no hammers is led to their shop', () => {
   step(1000);
   expect(rose.player.assets.hammer).toBeGreaterThan(0);
 
-  // Nobody buys hammers that he can't use today.
+  // The shop doesn't sell hammers that can't be used today.
   gain(rose.player, { hammer: 3 - rose.player.assets.hammer });
   for (let i = 0; i < 3; i++) {
     rose.modules.UnionController.send15724(3);
@@ -225,7 +225,7 @@ test('a video builds; who has no hammers is led to their shop', () => {
   expect(rose.views()).not.toContain('UIUnionBuildShop');
 });
 
-test('neighbours have unions, take the player in, and come to his', () => {
+test('neighbours have unions, accept the player, and join theirs', () => {
   const { UnionModel, UnionController } = rose.modules;
   UnionController.send15700();
   step();
@@ -257,13 +257,13 @@ test('neighbours have unions, take the player in, and come to his', () => {
   rose.pass(2 * DAY_MS);
   step(60_000);
   expect(UnionModel.getUnionApplyNum()).toBe(5);
-  // With the weakest ones, his union would be the last in each dungeon.
+  // With the weakest neighbours, the union would be last in every dungeon.
   const asking = [...(unionOf(rose.player)?.applies ?? [])];
   const trophies = asking.map((id) => rose.server.accounts.player(id)?.assets.score ?? 0);
   expect(Math.min(...trophies)).toBeGreaterThan(1000);
 });
 
-test('names that nobody can read or tell apart are refused, and cost nothing', () => {
+test('names that are illegible or look like others are refused, and cost nothing', () => {
   const codeOf = (name: string) => {
     const wish = CS15702.of({ name, icon: LOGO, is_audit: 0, lev_limit: 1 });
     const answer = union.requests?.[15702]?.(rose.player, wish);

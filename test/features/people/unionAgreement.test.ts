@@ -47,7 +47,7 @@ const idsOf = (list: readonly { readonly id: string | number }[]) =>
 
 function shown({ guild, ...own }: ReturnType<typeof ownUnion>) {
   const { target, applies, ...union } = guild;
-  // Who has left has no record at all, who never had a union an empty one.
+  // Players who have left a union have no record at all, those who never had one an empty one.
   if (union.id === 0) return null;
   return { ...own, ...union, target: target.map(({ cur }) => cur), applies: idsOf(applies) };
 }
@@ -56,7 +56,7 @@ const purse = ({ diamond, gold, hammer, union_coin }: Game['player']['assets']) 
   ...[diamond, gold, hammer, union_coin],
 ];
 
-/** What the server has. */
+/** The server's state. */
 function kept({ player }: Game) {
   const { server, id } = player;
   const union = unionOf(player);
@@ -71,7 +71,7 @@ function kept({ player }: Game) {
   };
 }
 
-/** What the client shows. */
+/** The client's state. */
 function seen({ modules }: Game) {
   const { ChatModel, RoleModel, UnionModel } = modules;
   const { lev, exp, build_list = [] } = UnionModel.nuionBuild ?? {};
@@ -89,7 +89,7 @@ function check(): void {
   for (const game of pair) expect(seen(game)).toEqual(kept(game));
 }
 
-/** The union of one of them, in which nobody else asks for a place. */
+/** The union of one of them, which nobody else asks to join. */
 function lead({ player }: Game, isAudited = true) {
   const union = found(player, `${player.name}s`, { icon: LOGO, desc: '', isAudited, minLevel: 1 });
   union.welcomed = 99;
@@ -117,7 +117,7 @@ type Modules = Game['modules'];
 type Act = readonly [string, string, () => void, (modules: Modules, id: string) => void];
 const ofBasil = () => unionOf(basil.player)?.id ?? 0;
 
-/** What Rose does, and what must be so before. */
+/** What Rose does, and its preconditions. */
 const acts: readonly Act[] = [
   ['speaks', 'CS12000', ledTogether, (m) => void m.ChatController.sendMsg(3, undefined, 'Rain!')],
   ['founds', 'CS15702', () => {}, (m) => m.UnionController.send15702('Roses', LOGO, true, 1)],
@@ -136,7 +136,7 @@ const acts: readonly Act[] = [
   ['builds', 'CS15724', ledTogether, (m) => m.UnionController.send15724(3)],
 ];
 
-/** Neither has a union but for what is prepared, and their clients know it. */
+/** Neither has a union except what is prepared, and their clients know it. */
 function begin(prepare: () => void): void {
   const { unions } = booksOf(rose.server);
   for (const { player } of pair) {
@@ -162,11 +162,11 @@ const dealOf = ([, request, prepare, act]: (typeof acts)[number]): Deal => ({
   check,
 });
 
-test.each(acts)('when Rose %s, both sides agree whatever becomes of the line', (...act) => {
+test.each(acts)('when Rose %s, both sides agree whatever happens to the connection', (...act) => {
   cutLines(pair, dealOf(act));
 });
 
-test.each(acts)('what changes when Rose %s outlives the server', async (...each) => {
+test.each(acts)('the changes when Rose %s survive a restart of the server', async (...each) => {
   const deal = dealOf(each);
   deal.begin();
   deal.act();

@@ -8,7 +8,7 @@ import { playOn } from '../../game/playOn';
 const PRICE = 300;
 const quiet = ['UIMain', 'UIMessage', 'UIAnnounceMent'];
 
-test('wherever the line is cut, a union is founded, joined and left once, and the client knows it', async () => {
+test('wherever the connection breaks, a union is founded, joined and left once, and the client knows it', async () => {
   const game = await Game.enter();
   const { UnionController, UnionModel } = game.modules;
   const { player, server } = game;

@@ -34,7 +34,7 @@ const MANY = 10_000;
 
 let game: Game;
 let rose: Player;
-/** Others with whom she has to do. */
+/** The other people she deals with. */
 let people: Player[];
 
 beforeAll(async () => {
@@ -42,11 +42,11 @@ beforeAll(async () => {
   rose = game.player;
   rose.level = 9;
   gain(rose, { score: 1000, diamond: 10_000 });
-  // Nobody moves into unions of their own.
+  // None of them founds a union of their own.
   people = neighboursOf(game.server).slice(0, MOST_MEMBERS + 1);
 });
 
-/** A new union with this one at its head, and nobody else in the world. */
+/** A new union led by this player, and no other union in the world. */
 function foundBy(leader: Player, others: readonly (readonly [Player, Post])[] = []): Union {
   booksOf(game.server).unions.clear();
   const union = found(leader, 'Roses', { icon: LOGO, desc: '', isAudited: true, minLevel: 1 });
@@ -66,7 +66,7 @@ const codeOf = (request: Message): number | undefined => {
 
 const numbers = [-32_768, -1, 0, 1, 2, 3, 7, 127];
 
-/** What a client could ask for, whatever the numbers and people. */
+/** Everything that a client could request, with any numbers and people. */
 const wishes: readonly ((number: number, id: string) => Message)[] = [
   (pos, id) => CS15705.of({ id, pos }),
   (_, id) => CS15706.of({ id }),
@@ -81,7 +81,7 @@ test.each([
   ['a stranger', undefined],
   ['a member', Post.MEMBER],
   ['a deputy', Post.DEPUTY],
-])('%s changes nothing that is not his to change', (_, post) => {
+])('%s changes nothing without permission', (_, post) => {
   const errors = vi.spyOn(console, 'error');
   const [boss, second, third, outside] = people as [Player, Player, Player, Player];
   const union = foundBy(boss, [
@@ -93,7 +93,7 @@ test.each([
   if (!isDeputy) union.applies.add(outside.id);
   const before = structuredClone({ ...union, worked: 0 });
   const owned = { ...rose.assets };
-  // A deputy may send plain members away.
+  // A deputy can remove ordinary members.
   const touched = isDeputy ? [boss, second, rose] : [boss, second, third, outside, rose];
   const ids = [...touched.map(({ id }) => id), '0', '-1', '99999999'];
   for (const wish of wishes) {
@@ -104,7 +104,7 @@ test.each([
   expect(errors).not.toHaveBeenCalled();
 });
 
-test('who leads a union gets no posts, rules and people that do not exist', () => {
+test('a chairman cannot set posts, rules or people that do not exist', () => {
   const [member] = people as [Player];
   const union = foundBy(rose, [[member, Post.MEMBER]]);
   const before = structuredClone({ ...union, worked: 0 });
@@ -129,7 +129,7 @@ test('who leads a union gets no posts, rules and people that do not exist', () =
   expect({ ...union, worked: 0 }).toEqual(before);
 });
 
-test('a motto is text, whatever is in it', () => {
+test('a motto stays plain text, whatever is in it', () => {
   const union = foundBy(rose);
   const says = (desc: string) => {
     const code = codeOf(CS15714.of({ icon: LOGO, is_audit: 1, lev_limit: 1, desc }));
@@ -155,7 +155,7 @@ test('a name that is too long to read takes no time, and finds nothing', () => {
   expect([unionOf(rose), rose.assets.diamond]).toEqual([undefined, diamond]);
 });
 
-test('the last place is taken once', async () => {
+test('the last free place is taken only once', async () => {
   const basil = await game.beside();
   basil.enter('Basil', 'Basil');
   const guest = basil.player;
@@ -175,7 +175,7 @@ test('the last place is taken once', async () => {
   ]);
   expect(basil.text('Canvas/Message')).toContain('已满');
 
-  // The same where officers agree.
+  // The same if officers have to approve.
   union.posts.delete(rose.id);
   union.isAudited = true;
   for (const each of [game, basil]) each.modules.UnionController.send15703(union.id);

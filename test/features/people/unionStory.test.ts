@@ -8,7 +8,7 @@ import { Game } from '../../game/Game';
 import { usual } from '../../game/playOn';
 
 const MOST_MS = 240_000;
-/** What the first step of the goal wants. */
+/** The rounds required by the first step of the goal. */
 const ROUNDS = 250;
 
 let rose: Game;
@@ -21,7 +21,7 @@ function until(what: string, isSo: () => boolean): void {
     if (waited > MOST_MS) throw new Error(`Waited for ${what}: ${rose.views()} | ${basil.views()}`);
     step(200);
   }
-  // What has opened grows in.
+  // Views grow in after opening.
   step(400);
 }
 
@@ -29,7 +29,7 @@ const opens = (game: Game, view: string) => until(view, () => game.views().inclu
 const says = (game: Game, text: string) =>
   until(text, () => game.words(game.find('Canvas')).join().includes(text));
 
-/** Closes what lies over the garden, as a result or a gift. */
+/** Closes anything over the garden, such as a result or a gift. */
 function clear(game: Game): void {
   const top = game.views().findLast((view) => view !== 'UIMessage' && view !== 'UIAnnounceMent');
   answerResult(game);
@@ -55,7 +55,7 @@ function openUnion(game: Game): void {
   step(1000);
 }
 
-test('a union from its first stone to a goal that all have reached; who is sent away is out at once', async () => {
+test('a union from its foundation to a goal reached by all; a removed member is out at once', async () => {
   rose = await Game.enter();
   basil = await rose.beside();
   basil.enter('Basil', 'Basil');
@@ -67,7 +67,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
   step(3000);
 
   openUnion(rose);
-  // Neighbours speak the player's language.
+  // Neighbours use the player's language.
   expect(rose.text('UnionItem/heading/unionName')).toMatch(/\p{Script=Han}/u);
   rose.tap('panel1/plot/createNode');
   opens(rose, 'UIUnionCreate');
@@ -98,7 +98,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
   const heard = () => basil.modules.ChatModel.getChannelMsgs(ChatChannel.Union);
   until('a word', () => heard().length > 0);
   expect(heard()).toMatchObject([{ msg: 'Hello <b>#3', from_id: rose.player.id }]);
-  // The chat lies over the garden since something was said.
+  // The chat covers the garden since the last message.
   rose.tap('panel2/chatTop');
   step(1000);
 
@@ -111,7 +111,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
   until('the letter box', () => basil.find('home/applyNode').live);
   rose.modules.uiManager.close(rose.modules.UIID.UIUnionInfo);
 
-  // She sees what he builds while he does.
+  // She sees his building work live.
   for (const game of [rose, basil]) {
     game.tap('home/buildNode');
     opens(game, 'UIUnionBuild');
@@ -123,7 +123,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
   for (const { modules } of [rose, basil]) modules.uiManager.close(modules.UIID.UIUnionBuild);
   expect(basil.player.assets).toMatchObject({ gold: 1000 - 300 + 2000, union_coin: 25 });
 
-  // All week they have fought side by side; one battle is missing.
+  // They have fought side by side all week, and are one battle short.
   const type = MatchType.BATTLE_TYPE_COORDINATION;
   const fought = { type, won: false, rounds: ROUNDS - 1, bosses: 0, score: 0, others: [] };
   did(basil.player, { kind: 'battle', ...fought });
@@ -144,7 +144,7 @@ test('a union from its first stone to a goal that all have reached; who is sent 
     until('the coins', () => game.player.assets.union_coin === union_coin + 60);
   }
 
-  // Basil is busy with his union when he is sent away.
+  // Basil is busy with his union when he is removed.
   toGarden(basil);
   basil.type('panel2/editBox', 'See you all tomorrow!');
   basil.tap('home/shopNode');

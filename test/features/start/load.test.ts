@@ -22,7 +22,7 @@ async function load(ms: number, autoClose = true) {
   };
 }
 
-test('the bar waits at 90 % for what is slow, and runs to its end before anybody goes on', async () => {
+test('the bar waits at 90 % for slow files, and reaches its end before the game continues', async () => {
   const { game, isDone, percent } = await load(3000);
   const shown = [200, 700, 1500].map((ms) => {
     game.step(ms);
@@ -35,7 +35,7 @@ test('the bar waits at 90 % for what is slow, and runs to its end before anybody
   expect([isDone(), game.views().includes('UILoad')]).toEqual([true, false]);
 });
 
-test('what is there at once still takes the bar to its end; a view that was closed calls nobody', async () => {
+test('the bar reaches its end even if everything is there at once; a closed view calls nothing', async () => {
   const quick = await load(0, false);
   quick.game.step(400);
   expect(quick.isDone()).toBe(false);

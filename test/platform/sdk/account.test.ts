@@ -18,7 +18,7 @@ test('a login waits until the SDK has started, and no secret is logged', async (
 
   answer('Sdk_ON_AUTH_RESULT', { ...login, suc: false, msg: 'expired' });
   expect([accounts, ChannelSDKClr.logged, ChannelSDKClr.logging]).toEqual([[], false, false]);
-  // Data may come as a text in the text.
+  // Data may be a string within a string.
   answer('Sdk_ON_AUTH_RESULT', JSON.stringify(login));
   expect([accounts, ChannelSDKClr.logged]).toEqual([['player-77'], true]);
   expect(Config).toMatchObject({ Token: 'secret-token', SDKCID: '' });
@@ -110,7 +110,7 @@ test('without an SDK, the order service sells; a second tap orders nothing more'
     time.step(2000);
     return [http.calls.splice(0).length, heard().length];
   };
-  // While the order is on its way, and when it has just come.
+  // While the order is on its way, and when it has just arrived.
   expect([buy(1, 100, 800), buy(0, 100)]).toEqual([
     [1, 0],
     [1, 1],

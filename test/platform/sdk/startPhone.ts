@@ -1,15 +1,15 @@
 import { vi } from 'vitest';
-// Compiles the modules before the first test's time runs.
+// Compiles the modules before the first test's time starts.
 import '../../../src/features/gains/ad/AdController';
 
 interface Start {
   os?: string;
   HasSDK?: boolean;
-  /** Rewarded-video units that the app's files name for channel 100. */
+  /** The rewarded-video units listed in the app's files for channel 100. */
   units?: string[];
 }
 
-/** A new run of the client's modules on a phone whose native code is recorded. */
+/** A new session of the client's modules on a phone whose native code is recorded. */
 export async function startPhone({ os = 'Android', HasSDK = true, units }: Start = {}) {
   vi.resetModules();
   const engine = await import('../../../engine');
@@ -32,15 +32,15 @@ export async function startPhone({ os = 'Android', HasSDK = true, units }: Start
   const { uiManager } = await import('../../../src/ui/uiManager');
   const open = vi.spyOn(uiManager, 'open').mockImplementation(() => {});
 
-  /** A message of the native SDK, which has come when this returns. */
+  /** Sends a message from the native SDK, which has arrived when this returns. */
   const answer = (action: string, data: object | string = {}) => {
     native.send({ action, data });
     time.step(1);
   };
-  /** The native methods called since the last look, with their arguments. */
+  /** The native methods called since the last time, with their arguments. */
   const calls = () =>
     native.calls.splice(0).map((call) => [call.method, ...call.arguments].join(' '));
-  /** Keeps the events of these names, with what they carry. */
+  /** Records the events with these names, and their arguments. */
   const listen = (...names: string[]) => {
     const heard: unknown[][] = [];
     for (const name of names)

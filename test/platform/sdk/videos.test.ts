@@ -109,7 +109,7 @@ async function startPlaces(start: Parameters<typeof startPhone>[0]) {
   });
   protoLib.setEventTarget(client.EventMgr);
   client.Config.AFURL = 'http://funnel.test/step?s=[Step]';
-  // As after two hot updates in one run.
+  // As after two hot updates in one session.
   AdController.initListener();
   AdController.initListener();
   const steps = () => client.http.calls.map(({ address }) => address.replace(/.*=/, ''));

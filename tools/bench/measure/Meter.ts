@@ -6,9 +6,9 @@ const source = readFileSync('tools/bench/measure/yardstick.js', 'utf8');
 const WARM_UP = 'for (let i = 0; i < 100; i++) yardstick()';
 
 /**
- * Tells how many milliseconds the scripts of a page take on a quiet machine. It counts time of the processor,
- * so it doesn't matter who else waits for that, and measures the yardstick in the same page by turns, so it
- * doesn't matter how fast the processor is today.
+ * Measures how many milliseconds a page's scripts take on a quiet machine. It counts processor
+ * time, so other processes don't matter, and alternates with the yardstick in the same page, so the
+ * processor's current speed doesn't either.
  */
 export class Meter {
   private readonly yardsticks: number[] = [];
@@ -26,7 +26,7 @@ export class Meter {
     return new Meter(page, session);
   }
 
-  /** Milliseconds of the processor. `quiet` makes others of them. */
+  /** Returns milliseconds of processor time, which `quiet` converts. */
   async spend(run: () => Promise<unknown>): Promise<number> {
     const before = await this.spent();
     await run();
@@ -35,20 +35,23 @@ export class Meter {
     return spent;
   }
 
-  /** The same work on a quiet machine. Ask for it after all measurements, since each makes it truer. */
+  /**
+   * The time for the same work on a quiet machine. Call this after all measurements, since each
+   * makes it more accurate.
+   */
   quiet(spent: number): number {
     const empty = median(this.empty);
     return ((spent - empty) * YARDSTICK) / (median(this.yardsticks) - empty);
   }
 
-  /** Where there are few measurements, it takes more comparisons. */
+  /** Needed when there are few measurements. */
   async compareOften(): Promise<void> {
     for (let i = 0; i < 20; i++) await this.compare();
   }
 
   private async compare(): Promise<void> {
     const { page } = this;
-    // A page that was opened meanwhile has none.
+    // A page opened meanwhile has no yardstick.
     if (!(await page.evaluate(() => 'yardstick' in globalThis))) {
       await page.evaluate(source);
       await page.evaluate(WARM_UP);

@@ -7,8 +7,9 @@ const FRAME = 1000 / 60;
 const MOST = 600;
 
 /**
- * Plays the page's game frame by frame until it is so. Answers how many milliseconds pass for the player
- * on a quiet machine: each frame has a sixtieth of a second, or as long as its scripts take.
+ * Plays the page's game frame by frame until the condition holds. Returns how many milliseconds
+ * pass for the player on a quiet machine: a sixtieth of a second per frame, or longer if its
+ * scripts take longer.
  */
 export async function playUntil(
   page: Page,

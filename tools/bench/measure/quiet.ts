@@ -1,6 +1,6 @@
 import './yardstick.js';
 
-/** What the yardstick takes on a quiet machine, in ms. All limits are meant for such a one. */
+/** The yardstick's time on a quiet machine, in ms. All limits refer to such a machine. */
 export const YARDSTICK = 3.3;
 
 export const median = (values: readonly number[]): number =>
@@ -12,7 +12,7 @@ function time(run: () => void): number {
   return performance.now() - start;
 }
 
-/** The median of what the calls take on a quiet machine, in ms. What comes before each doesn't count. */
+/** The median time of the calls on a quiet machine, in ms. `before` isn't counted. */
 export function quietTime(calls: number, run: () => void, before: () => void = () => {}): number {
   const own: number[] = [];
   const yardsticks: number[] = [];

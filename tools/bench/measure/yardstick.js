@@ -1,6 +1,6 @@
 /**
- * A fixed piece of work like that of a game's frame, for any page: a walk through a tree of things that
- * have places, names and values.
+ * A fixed piece of work like that in a game's frame, for any page: a walk through a tree of objects
+ * with positions, names and values.
  */
 {
   const thing = (depth) => ({

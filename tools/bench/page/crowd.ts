@@ -9,20 +9,20 @@ import { PoolType } from '../../../src/util/PoolType';
 
 const { MAP_SELF, MAP_TARGET } = MapType;
 const SIDES = [MAP_SELF, MAP_TARGET] as const;
-/** Milliseconds between two shots of a plant, and for the whole path. */
+/** Milliseconds between a plant's shots, and for the whole path. */
 const SHOT = 350;
 const WALK = 40_000;
 const HP = '20000';
-/** Slower, and poisoned: the one acts in each frame, the other shows its damage. */
+/** Slowed and poisoned: the first acts in each frame, the second shows its damage. */
 const BUFFS = [1401, 100010];
-/** Frames after which all monsters get their buffs anew. */
+/** After this many frames, all monsters get their buffs again. */
 const RENEWAL = 60;
 const SKILL: SkillRow = { bid: 1, script: [] };
 
-/** Plants of all kinds by turns, as they come at the first level. */
+/** Alternates between all kinds of plants, at their first level. */
 const plantBid = (i: number) => 10001 + 100 * (1 + (i % 36));
 
-/** Plants that shoot, and monsters with two buffs each, as many on either side. */
+/** Shooting plants, and monsters with two buffs each, the same number on both sides. */
 export class Crowd {
   private frames = 0;
   private uid = 5000;
@@ -46,7 +46,7 @@ export class Crowd {
     this.giveBuffs();
   }
 
-  /** Before each frame: who has left is replaced. */
+  /** Call this before each frame: replaces units that have left. */
   step(): void {
     for (const side of SIDES) this.fill(side);
     if (++this.frames % RENEWAL === 0) this.giveBuffs();

@@ -7,14 +7,14 @@ const FRAME = 1000 / 60;
 let battle: Battle;
 let crowd: Crowd;
 
-/** A battle with so many units, without a server. In a page it is drawn. */
+/** A battle with this many units and no server. In a page it is drawn. */
 export async function openCrowd(plants: number, monsters: number): Promise<void> {
   battle = await openBattle();
   crowd = new Crowd((message) => battle.receive(message), plants, monsters);
   crowd.open();
 }
 
-/** What the server says before so many frames. */
+/** Sends the server's messages for this many frames. */
 export function refill(frames = 1): void {
   for (let i = 0; i < frames; i++) crowd.step();
 }
@@ -22,7 +22,7 @@ export function refill(frames = 1): void {
 export function run(frames = 1): void {
   for (let i = 0; i < frames; i++) {
     battle.step(FRAME);
-    // Else the client takes its line for lost.
+    // Otherwise the client considers its connection lost.
     if (battle.sent.some((request) => request instanceof CS10224)) battle.receive(new SC10224());
     battle.sent.length = 0;
   }

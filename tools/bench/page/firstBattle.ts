@@ -2,7 +2,7 @@ import { event } from '../../../engine';
 import { drawFrame, enterAs, game, look, tap } from '../../page/play';
 import { newcomer } from '../../players';
 
-/** A new player looks for his first battle, until somebody is found. */
+/** A new player searches for their first battle until an opponent is found. */
 export async function search(): Promise<void> {
   await enterAs(newcomer);
   await look();

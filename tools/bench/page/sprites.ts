@@ -6,11 +6,11 @@ import { Frame, Texture } from '../../../engine/visual/Frame';
 import { Sprite } from '../../../engine/visual/Sprite';
 
 const COUNT = 2000;
-/** Small, since only the time of the scripts counts. */
+/** Small, since only script time counts. */
 const WIDTH = 90;
 const HEIGHT = 160;
 
-/** The same walk for both sides. */
+/** The same movement for both sides. */
 class Walk {
   x = Math.random() * 720;
   y = Math.random() * 1280;
@@ -85,7 +85,7 @@ export async function prepare(): Promise<void> {
 }
 
 export async function draw(which: keyof typeof frames, count: number): Promise<void> {
-  // The picture of the last frame must be out, or its work would count here.
+  // The last frame must have been presented, or its work would count here.
   await new Promise(requestAnimationFrame);
   for (let i = 0; i < count; i++) frames[which]();
 }

@@ -9,24 +9,24 @@ import { MatchType } from '../../../src/proto/codes';
 import { enterAs, look, open, pass, tap } from '../../page/play';
 import { rich } from '../../players';
 
-/** A window with a long list, as a player meets it. */
+/** A window with a long list, the way a player sees it. */
 interface FullWindow {
-  /** Named as in `UIID`. */
+  /** Its name in `UIID`. */
   view: string;
-  /** Gives him all that the list can hold, before he logs in. */
+  /** Gives the player everything that the list can hold, before the login. */
   fill(player: Player): void;
-  /** What leads on from there to the list: nodes by their paths, or texts. */
+  /** The taps that lead to the list: nodes by their paths, or texts. */
   taps: readonly string[];
 }
 
 const full = (view: string, fill: FullWindow['fill'], ...taps: string[]) => ({ view, fill, taps });
 
-/** Two a day, since after a month they go. */
+/** Two a day, since mails disappear after a month. */
 function writeMails(player: Player): void {
   for (let i = 1; i <= 60; i++) sendMail(player, { subject: `Letter ${i}`, content: 'Hello!' });
 }
 
-/** All levels are won, and every chest waits. */
+/** All levels are won, and every chest is waiting. */
 function winAdventure(player: Player): void {
   rich(player);
   passedOf(player).set(MatchType.BATTLE_TYPE_ADVENTURE, 40);
@@ -45,7 +45,7 @@ function hearEverybody(player: Player): void {
   talk();
 }
 
-/** As many members as a union takes. */
+/** As many members as a union can have. */
 function fillUnion(player: Player): void {
   rich(player);
   const wish = { icon: 10_001, desc: 'Full house', isAudited: true, minLevel: 1 };
@@ -55,7 +55,7 @@ function fillUnion(player: Player): void {
   }
 }
 
-/** Each must open within 300 ms, and run with 4 ms a frame. */
+/** Each must open within 300 ms and take at most 4 ms per frame. */
 const windows: Readonly<Record<string, FullWindow>> = {
   'The library of plants': full('UIMain', rich, 'Plants'),
   'The mail': full('UIEmail', writeMails),
@@ -71,7 +71,7 @@ export const names = (): string[] => Object.keys(windows);
 
 let openList: () => void;
 
-/** The player stands before the list. */
+/** Stops right before the list opens. */
 export async function approach(name: string): Promise<void> {
   const window = windows[name];
   if (!window) throw new Error(`There is no window '${name}'`);

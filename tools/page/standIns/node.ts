@@ -1,6 +1,9 @@
 import { sha1 } from '../../../engine/platform/digest';
 
-/** What the game server uses of Node.js, in a page: there is no disk, and nobody to keep secrets from. */
+/**
+ * The parts of Node.js that the game server needs, for use in a page: there is no disk, and nobody
+ * to keep secrets from.
+ */
 
 const refuse = (): never => {
   throw new Error('A page has no disk');

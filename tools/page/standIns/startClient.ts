@@ -5,7 +5,7 @@ import { installFiles, installModules } from '../../../src/core/resourceIndex';
 import { GameMain } from '../../../src/GameMain';
 import type * as headless from '../../../test/game/startClient';
 
-/** For the game, pictures are there at once: else it would matter when somebody has looked at it. */
+/** Pictures load instantly for the game: otherwise it would matter when it was drawn. */
 function beQuick(): void {
   const { fetch } = Texture;
   Texture.fetch = (page) => {
@@ -15,7 +15,7 @@ function beQuick(): void {
   underWay.add = () => underWay;
 }
 
-/** Drawn as players see it, but on manual time: what it may load is read ahead. */
+/** Drawn like for players, but with manual time: whatever it may load is fetched in advance. */
 export const prepareClient: typeof headless.prepareClient = async ({ store, now } = {}) => {
   const time = useManualTime(now);
   document.body.style.cssText = 'height: 100vh; margin: 0';

@@ -1,2 +1,2 @@
-/** A page holds one game, and ends with it. */
+/** A page holds a single game, and ends with it. */
 export const vi = { resetModules() {} };

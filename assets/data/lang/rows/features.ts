@@ -2,7 +2,10 @@ import { CliModIndex as Mod } from '../../../../src/dataEnum/ModEDataEnum';
 import { openFrom } from '../../../../src/rules/openFrom';
 import type { Text, Texts } from '../Text';
 
-/** What the tip of a closed feature says of it, before the trophies that open it; or the feature whose words it shares. */
+/**
+ * The text about a closed feature, to be followed by the trophies that open it; or the feature
+ * whose text it shares.
+ */
 const names: Record<Mod, Text | Mod> = {
   [Mod.MAIN_SHOP]: ['商店', 'The shop opens'],
   [Mod.MAIN_EDU]: ['植物', 'Plants open'],
@@ -64,7 +67,7 @@ const names: Record<Mod, Text | Mod> = {
   [Mod.DIAL]: Mod.MAIN_ACTIVITY,
 };
 
-/** The key of what a tap on the closed feature says. */
+/** The key of the text shown on a tap while the feature is closed. */
 export function openTip(mod: Mod): string {
   const name = names[mod];
   return `mod_${typeof name === 'number' ? name : mod}`;

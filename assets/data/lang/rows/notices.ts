@@ -1,6 +1,6 @@
 import type { Texts } from '../Text';
 
-/** What a server writes itself: notices, and mails with what somebody has bought or won. */
+/** Texts written by the server: notices, and mails with purchases or prizes. */
 export const noticesTexts: Texts = {
   srv_msg: ['%s', '%s'],
   time_msg: ['yyyy-MM-dd hh:mm', 'yyyy-MM-dd hh:mm'],

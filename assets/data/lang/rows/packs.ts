@@ -37,7 +37,7 @@ const tiers = Object.fromEntries(
   ]),
 );
 
-/** Packs that are offered for some time, and gifts for those who pay. */
+/** Limited-time packs, and gifts for paying players. */
 export const packsTexts: Texts = {
   gift_bag_1: ['花园礼包', 'Garden pack'],
   gift_revenge: ['复仇礼包', 'Comeback pack'],

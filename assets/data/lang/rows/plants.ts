@@ -4,7 +4,7 @@ import type { Text, Texts } from '../Text';
 interface PlantTexts {
   name: Text;
   skill: Text;
-  /** What is better once the plant has evolved: a line below the skill. */
+  /** What improves when the plant has evolved, as a line below the skill. */
   evolved: Text;
 }
 
@@ -297,7 +297,7 @@ const plants: PlantTexts[] = [
   },
 ];
 
-/** Names and skills, and the stones that let the plants evolve. */
+/** Names and skills, and the stones for evolving. */
 export const plantTexts: Texts = Object.fromEntries(
   plants.flatMap(({ name: [ch, en], skill, evolved }, i) => {
     const number = i + 2;

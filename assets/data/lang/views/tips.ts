@@ -6,7 +6,7 @@ export const tips = {
   ui_UIID_FightMain_ST_S: ['剩余%s次', '%s left'],
   ui_UIID_FightMain_TIPS: ['游戏提示', 'Good to know'],
   ui_UIID_FightMain_TM_S: ['对战模式', 'Battle'],
-  // While a match is sought: they say that it is.
+  // Shown during the search for a match, which they describe.
   ui_UIID_FightMain_TIPS1: ['正在敲开一扇扇花园大门…', 'Knocking on garden gates...'],
   ui_UIID_FightMain_TIPS2: ['正在寻找和你一样厉害的人…', 'Looking for somebody as good as you...'],
   ui_UIID_FightMain_TIPS3: ['正在翻看每一片叶子…', 'Looking under every leaf...'],

@@ -12,7 +12,7 @@ const score = pill(
   },
 );
 
-/** What is special about the dungeon. */
+/** The special rule of the dungeon. */
 const rule = pill(
   '',
   { size: [348, 42], edges: { right: 14, top: 70 } },

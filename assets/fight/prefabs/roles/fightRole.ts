@@ -11,11 +11,11 @@ export default node(
     shade: sprite('fight/model/shade', { at: [0, -34] }),
     lit: sprite(''),
     plate: node({ scale: 0.8 }, { qualityBgSprite: sprite('', { with: HslSprite, opacity: 0 }) }),
-    // The plant works out its own scale on `rootNode`.
+    // The plant calculates its own scale on `rootNode`.
     body: node(
       { scale: 0.64, at: [0, 16] },
       {
-        // Shots flash up behind the plant.
+        // Muzzle flashes appear behind the plant.
         bulletSprite: sprite('', { with: HslSprite, opacity: 0 }),
         rootNode: node(
           {},

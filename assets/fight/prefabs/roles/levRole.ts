@@ -3,7 +3,7 @@ import { HslSprite } from '../../../../src/ui/components/HslSprite';
 import { i18n, node, plate, sprite, title } from '../../../ui/kit';
 import { digits } from '../../parts';
 
-/** A card of the own deck. What its next level costs stands at its upper edge. */
+/** A card of the player's deck, with the price of its next level at its upper edge. */
 export default node(
   { size: [88, 98], with: LevRole },
   {

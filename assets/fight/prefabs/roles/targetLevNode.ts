@@ -2,7 +2,7 @@ import { TargetLevRole } from '../../../../src/fight/roles/TargetLevRole';
 import { node, sprite } from '../../../ui/kit';
 import { digits } from '../../parts';
 
-/** A card of the other deck. */
+/** A card of the other player's deck. */
 export default node(
   { size: [66, 74], with: TargetLevRole },
   {

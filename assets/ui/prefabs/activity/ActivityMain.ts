@@ -13,7 +13,7 @@ import {
   title,
 } from '../../kit';
 
-/** A picture with a sign in front of it, and what can be won there on a disc. */
+/** A picture with a sign in front of it, and the prize on a disc. */
 const place = (picture: string, name: Text, prize: string, props: Props, more = {}) =>
   node(
     { size: [300, 350], ...props },

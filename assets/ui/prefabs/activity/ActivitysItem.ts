@@ -9,7 +9,7 @@ const heart = node(
   },
 );
 
-/** The ring of the arena, and a sign that tells how the run stands. */
+/** The ring of the arena, with a sign showing the state of the run. */
 export default node(
   { size: [460, 470], with: ActivitysItem },
   {

@@ -63,7 +63,7 @@ const reward = node(
   },
 );
 
-/** Made for boxes 150 apart, of which five shall fit. */
+/** Designed for boxes 150 apart, five of which have to fit. */
 const SCALE = 0.695;
 const track = stretched('ui/atlas/task/track', { size: [640, 204], at: [0, 324] });
 

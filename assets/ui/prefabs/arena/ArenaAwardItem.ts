@@ -6,7 +6,7 @@ import { theme } from '../../theme';
 export default node(
   { size: [124, 196], with: ArenaAwardItem },
   {
-    // The bars of all cells are one.
+    // The bars of all cells form a single one.
     back: plate('plain', { size: [125, 20], at: [0, -70], color: theme.outline }),
     track: plate('plain', { size: [125, 12], at: [0, -70], color: '#8f7360' }),
     barNode: plate('plain', { size: [125, 12], at: [0, -70], active: false, color: '#7fce3a' }),

@@ -4,7 +4,7 @@ import { node, plate, sprite, title } from '../../kit';
 export default node(
   { size: [104, 116], with: ArenaItemCP },
   {
-    // It ends before the neighbours.
+    // Small enough not to cover the neighbours.
     effectAni: sprite('ui/atlas/activity/burst', { size: [136, 136], active: false }),
     bgLight: sprite('', { size: [176, 176], active: false }),
     itemNode: node({ size: [92, 104] }, { lev: title(20, { width: 88, at: [0, -46], z: 1 }) }),

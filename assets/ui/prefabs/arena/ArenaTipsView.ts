@@ -5,7 +5,7 @@ export default column(
   { width: 580, with: ArenaTipsView },
   {
     content: column({ width: 580, gap: 14 }),
-    /** Goes to the end of the window's title. */
+    /** Positioned at the end of the window's title. */
     iconNode: node(
       { active: false },
       { icon: sprite('ui/icons/activityTip/fight', { size: [60, 60], at: [38, 0] }) },

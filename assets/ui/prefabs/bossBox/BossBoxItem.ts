@@ -3,7 +3,7 @@ import { button, node, price, sprite, title } from '../../kit';
 
 const MIDDLE = 108;
 
-/** Taller where there is more above the medal. Places count from the lower edge. */
+/** Taller when there is more above the medal. Positions are relative to the lower edge. */
 export default node(
   { size: [720, 216], anchor: [0.5, 0], with: BossBoxItemCP },
   {

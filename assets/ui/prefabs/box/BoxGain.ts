@@ -7,7 +7,7 @@ import { burst, dusk, halo } from '../../celebration';
 import { gainButtons } from '../../gainButtons';
 import { i18n, line, node, price, progress, screen, sprite, title } from '../../kit';
 
-/** The light bursts out of the box, then it fades. */
+/** The light bursts out of the box, then fades. */
 const flash = new Clip({
   name: '1001',
   tracks: [

@@ -31,7 +31,7 @@ export default node(
     }),
     itemNode: node({}, { icon: sprite('', { size: [200, 200] }) }),
     plantNode: node({ size: [256, 268] }),
-    // The card has its number in the other corner.
+    // The card's number is in the other corner.
     newIcon: plate(
       'badge',
       { size: [104, 56], at: [-104, 122], active: false },

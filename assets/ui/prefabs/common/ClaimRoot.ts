@@ -8,7 +8,7 @@ const closeTip = plate(
   { text: light(20, { text: i18n('UI_AREA_CLOSE'), width: 240 }) },
 );
 
-/** The frame of windows in which one claims: what was won flies to the wallet above. */
+/** The frame of windows for claiming: gains fly to the wallet above. */
 export default windowRoot(
   { at: [0, -40] },
   { left: 24, right: 24, top: 62, bottom: 10 },

@@ -3,7 +3,7 @@ import { ModLockCP } from '../../../../src/features/common/components/ModLockCP'
 import { fill, node, sprite } from '../../kit';
 import { need } from '../../locks';
 
-/** Over the tabs of the lower bar. */
+/** Covers a tab of the lower bar. */
 export default node(
   { size: [132, 128], edges: fill, with: use(ModLockCP, { pale: ['icon', 'desc'] }) },
   {

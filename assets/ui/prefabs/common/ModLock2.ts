@@ -3,7 +3,7 @@ import { ModLockCP } from '../../../../src/features/common/components/ModLockCP'
 import { fill, node, sprite } from '../../kit';
 import { need } from '../../locks';
 
-/** Over what fills by playing, on the main screen's board: the number takes the bar's place. */
+/** Covers something that fills by playing, on the main screen. The number replaces its bar. */
 export default node(
   {
     size: [338, 74],

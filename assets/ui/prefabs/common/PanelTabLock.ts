@@ -3,7 +3,7 @@ import { ModLockCP } from '../../../../src/features/common/components/ModLockCP'
 import { fill, label, node, sprite } from '../../kit';
 import { need } from '../../locks';
 
-/** In place of what a quiet control says: its name in grey, and below it the trophies that open it. */
+/** Replaces the text of a quiet control: its name in grey, with the trophies that open it below. */
 export default node(
   { size: [192, 66], edges: fill, with: use(ModLockCP, { hidden: ['label', 'words'] }) },
   {

@@ -1,4 +1,4 @@
 import { count } from '../../kit';
 
-/** Says that something can be improved. */
+/** Shows that something can be improved. */
 export default count('1');

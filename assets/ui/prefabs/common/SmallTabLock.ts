@@ -3,7 +3,7 @@ import { ModLockCP } from '../../../../src/features/common/components/ModLockCP'
 import { fill, label, node, sprite } from '../../kit';
 import { need } from '../../locks';
 
-/** Over a small tab: its name in grey above the trophies that open it, the lock at its corner. */
+/** Covers a small tab: its name in grey above the trophies that open it, and a lock. */
 export default node(
   { size: [138, 66], edges: fill, with: use(ModLockCP, { hidden: ['label'] }) },
   {

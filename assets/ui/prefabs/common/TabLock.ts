@@ -2,7 +2,7 @@ import { ModLockCP } from '../../../../src/features/common/components/ModLockCP'
 import { fill, label, plate, sprite } from '../../kit';
 import { need } from '../../locks';
 
-/** In place of a tab or a row: its name in grey, and the trophies that open it. */
+/** Replaces a tab or a row: its name in grey, and the trophies that open it. */
 export default plate(
   'row',
   { size: [284, 76], edges: fill, color: '#e9e0ca', with: ModLockCP },

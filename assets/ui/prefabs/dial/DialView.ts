@@ -22,7 +22,7 @@ import {
 
 const RADIUS = 226;
 
-/** In the order of the prizes, from the top on. */
+/** In the order of the prizes, starting at the top. */
 const places = Object.fromEntries(
   Array.from({ length: 12 }, (_, i) => {
     const angle = Math.PI / 2 - (i / 12) * 2 * Math.PI;
@@ -101,7 +101,7 @@ export default screen(
         heart,
       },
     ),
-    // Over a home bar one sees where the pot stands.
+    // Above a home bar, the spot where the pot stands is visible.
     shadow: sprite('ui/frame/light', {
       ...{ size: [720, 120], at: [0, -20], edges: { bottom: -68 } },
       ...{ color: '#06281a', opacity: 200 },

@@ -1,7 +1,7 @@
 import { EmailContent } from '../../../../src/features/main/email/EmailContent';
 import { button, i18n, label, line, plate, scroll } from '../../kit';
 
-/** Beside the attachments stands one of the buttons. */
+/** One of the buttons is next to the attachments. */
 const place = { size: [156, 83] as const, edges: { right: 20, bottom: 15 } };
 
 export default plate(

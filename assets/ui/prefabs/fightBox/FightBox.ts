@@ -1,7 +1,7 @@
 import { FightBoxCP } from '../../../../src/features/battle/fightBox/FightBoxCP';
 import { label, light, line, node, plate, sprite, title } from '../../kit';
 
-/** Above the chest stands what a tap does, or how long it still takes; below, how long or how dear it is. */
+/** Above the chest: what a tap does, or the time left. Below it: its duration or its price. */
 export default node(
   { size: [152, 118], with: FightBoxCP },
   {

@@ -4,7 +4,7 @@ import { FightBoxTipView } from '../../../../src/features/battle/fightBox/FightB
 import { boxContents } from '../../boxContents';
 import { button, column, label, line, plate, price, row, sprite, title } from '../../kit';
 
-/** Words and a time on the left, a button on the right. */
+/** A text and a time on the left, a button on the right. */
 const offer = (btn: NodeSpec) =>
   row(
     { size: [560, 124], with: ChestOffer },

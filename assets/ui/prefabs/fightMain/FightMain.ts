@@ -12,7 +12,7 @@ import { TallScreen } from '../../../../src/ui/TallScreen';
 import { board } from '../../board';
 import { button, fill, i18n, light, line, node, plate, price, sprite, title } from '../../kit';
 
-/** What it becomes on a tall phone. */
+/** How the part is scaled and positioned on a tall phone. */
 const tall = (scale: number, bottom: number | null = null) => use(TallScreen, { scale, bottom });
 
 const pulse = new Clip({
@@ -58,7 +58,7 @@ const fight = line(
   { gap: 14 },
   {
     icon: sprite('ui/atlas/main/battle', { size: [84, 84] }),
-    // The button for a video lies over the upper corner.
+    // The button for a video covers the upper corner.
     label: title(58, { text: i18n('UI_UIID_FIGHTMAIN_TM_S'), width: 176 }),
   },
 );
@@ -93,7 +93,7 @@ const refill = plate(
   'button/grey',
   { size: [224, 134], active: false },
   {
-    // The button for a video lies over the upper corner.
+    // The button for a video covers the upper corner.
     desc: title(22, { text: i18n('UI_CNT_REFRESH'), at: [0, 18], width: 180 }),
     cost: price('ui/icons/item/1', '', { at: [0, -12], font: 22 }),
     time: title(22, { at: [0, -42], width: 180 }),
@@ -120,7 +120,7 @@ const teamNode = node(
   },
 );
 
-/** A card of the deck comes into each. An arrow marks the one that can level up for the least. */
+/** A place for a card of the deck. An arrow marks the card with the cheapest level-up. */
 const place = node(
   { size: [88, 98] },
   {
@@ -159,7 +159,7 @@ export default node(
             leftTopItems: icons({ size: [96, 86], with: OfferStack }),
           },
         ),
-        // The main task stands there.
+        // The main task takes the space below.
         rightItems: node({ at: [-232, 0], edges: { bottom: 758 }, with: tall(1.17, 876) }),
         deck,
         starts: node(

@@ -5,7 +5,7 @@ import { TallScreen } from '../../../../src/ui/TallScreen';
 import { i18n, label, line, node, plate, progress, sprite, title } from '../../kit';
 import { trophy } from '../../trophy';
 
-/** What the season's road brings next, on a stump beside the trophy. */
+/** The next reward of the season's road, on a stump next to the trophy. */
 const rewards = node(
   { at: [214, 139], with: use(TallScreen, { scale: 1.13 }) },
   {
@@ -35,7 +35,7 @@ const rewards = node(
   },
 );
 
-/** Between the board and the deck. It hangs from the lower edge; on tall screens the trophy grows. */
+/** Between the board and the deck, from the lower edge up. On tall screens the trophy is larger. */
 export default node(
   {
     size: [490, 357],

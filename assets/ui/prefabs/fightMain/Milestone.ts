@@ -6,7 +6,7 @@ import { board } from '../../results';
 import { theme } from '../../theme';
 import { trophy } from '../../trophy';
 
-/** Lies on the fight page: the cup on the page's own, the stars on the button of a mode. */
+/** Covers the fight page: the cup hides the page's own, the stars are on a mode's button. */
 export default screen(
   { with: MilestoneView },
   {

@@ -2,7 +2,7 @@ import { ModLockCP } from '../../../../src/features/common/components/ModLockCP'
 import { fill, node, plate, sprite, title } from '../../kit';
 import { need } from '../../locks';
 
-/** In place of the button of a battle mode that is still closed. */
+/** Replaces the button of a battle mode that is still closed. */
 export default node(
   { size: [224, 134], edges: fill, with: ModLockCP },
   {

@@ -3,7 +3,7 @@ import { RandomBossItem } from '../../../../src/features/battle/bossInfo/RandomB
 import { RandomBossUIView } from '../../../../src/features/battle/bossInfo/RandomBossUIView';
 import { node, screen, sprite, stretched, title } from '../../kit';
 
-/** Rather wide: the strip runs over the whole of a tablet, too. */
+/** Wide enough for the strip to cross the whole screen of a tablet. */
 const WIDTH = 1600;
 
 const randomBossItem = node(
@@ -26,7 +26,7 @@ const randomBossItem = node(
   },
 );
 
-/** Over the opponent's path: the battle goes on, and all that is the player's own stays in sight. */
+/** Covers the opponent's path: the battle goes on, and the player's own side stays visible. */
 const strip = node(
   { at: [0, 98] },
   {

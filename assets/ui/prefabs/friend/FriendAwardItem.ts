@@ -2,7 +2,7 @@ import { FriendAwardItem } from '../../../../src/features/people/friend/FriendAw
 import { i18n, label, plate, press, row, sprite } from '../../kit';
 import { playerCard } from '../../playerCard';
 
-/** Quiet: what takes them all shines below the list. */
+/** Quiet, because the button that accepts everything shines below the list. */
 const act = (text: Parameters<typeof i18n>[0], width: number, x: number, click: string) =>
   plate(
     'chat/act',

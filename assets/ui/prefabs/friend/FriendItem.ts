@@ -4,7 +4,7 @@ import { button, label, node, press, row, sprite, title } from '../../kit';
 import { playerCard } from '../../playerCard';
 import { theme } from '../../theme';
 
-/** A quiet picture with room for a finger. */
+/** A quiet picture with enough room for a finger. */
 const act = (picture: string, x: number, click: string) =>
   node(
     { size: [66, 66], at: [x, 0], with: press(click) },

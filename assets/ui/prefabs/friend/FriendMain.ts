@@ -1,7 +1,7 @@
 import { FriendMain } from '../../../../src/features/people/friend/FriendMain';
 import { fill, label, line, node, panel, stretched } from '../../kit';
 
-/** A quiet tab on a strip; the mark lies behind the chosen one. */
+/** A quiet tab on a strip. The mark is behind the chosen one. */
 const menuNode = node(
   { size: [208, 66], active: false },
   {

@@ -11,7 +11,7 @@ const menuNode = plate(
   },
 );
 
-/** The tabs stand where other pages show the player, up to the currencies. */
+/** The tabs are where other pages show the player, up to the currencies. */
 export default node(
   { size: [720, 1280], edges: fill, with: [BelowNotch, FriendMainEntry] },
   {

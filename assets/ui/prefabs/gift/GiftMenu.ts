@@ -5,7 +5,7 @@ export default plate(
   'chip',
   { size: [140, 72], with: GiftMenu },
   {
-    // It reaches down to what it belongs to.
+    // Extends down to the contents it belongs to.
     mark: plate('tabLit', { size: [140, 84], at: [0, -6], active: false }),
     desc: title(28, { width: 122 }),
     total: line(

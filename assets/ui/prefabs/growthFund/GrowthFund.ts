@@ -40,7 +40,7 @@ const rows = use(ListView2, {
   spacingY: 10,
 });
 
-/** A leaf for each day, in turn above and below the vine. */
+/** A leaf for each day, alternating above and below the vine. */
 const vine = node(
   { at: [-66, -52], with: FundVine },
   {
@@ -60,12 +60,12 @@ const vine = node(
   },
 );
 
-/** For all days. */
+/** The reward for all days. */
 const big = sprite(
   'ui/atlas/season/fund',
   { size: [WIDTH, 200], at: [0, 402] },
   {
-    // Beside the reward, which explains itself.
+    // Next to the reward, which explains itself.
     words: node({ size: [430, 200], at: [-79, 0], with: press('bigTake') }),
     bigRewardLyout: line(
       { gap: 8, height: 160, at: [206, 0], with: use(RewardRow, { cellScale: 1.24 }) },
@@ -93,7 +93,7 @@ const big = sprite(
   },
 );
 
-/** For all targets of the chosen day. */
+/** The reward for all targets of the chosen day. */
 const day = row(
   { size: [WIDTH, 120], at: [0, -414] },
   {

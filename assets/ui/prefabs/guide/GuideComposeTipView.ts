@@ -4,7 +4,7 @@ import { i18n, label, node, panel, screen, sprite, title } from '../../kit';
 const plant = (id: number, x: number, size = 120) =>
   sprite(`fight/model/${id}`, { size: [size, size], at: [x, 16] });
 
-/** Over the other garden, so that the own one stays in sight. */
+/** Over the other garden, so that the player's own stays visible. */
 export default screen(
   { with: GuideComposeTipView },
   {

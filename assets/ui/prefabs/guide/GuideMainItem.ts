@@ -1,7 +1,7 @@
 import { GuideMainItem } from '../../../../src/features/start/guide/GuideMainItem';
 import { node, sprite } from '../../kit';
 
-/** Sizes are those of the open stop; the others are smaller. */
+/** Sizes are for the open stop; the others are smaller. */
 export default node(
   { size: [720, 164], with: GuideMainItem },
   {

@@ -2,11 +2,11 @@ import { Mask, type NodeSpec, use } from '../../../../engine';
 import { GuideMaskView } from '../../../../src/features/start/guide/GuideMaskView';
 import { BELOW, fill, label, node, plate, screen, sprite, stretched } from '../../kit';
 
-/** It goes on behind a home bar. */
+/** Continues behind a home bar. */
 const edges = { ...fill, bottom: -BELOW };
 const shade = plate('plain', { size: [720, 1280], color: '#06201e', opacity: 173, edges });
 
-/** Its place is that of its tip. */
+/** Positioned by its tip. */
 const arrow = (): NodeSpec =>
   node(
     { size: [100, 105], anchor: [0.5, 0] },

@@ -8,7 +8,7 @@ const eyes = (x: number, y: number, scale: number, color: string) =>
 const firefly = (x: number, y: number, size = 44) =>
   sprite('ui/frame/light', { at: [x, y], size: [size, size], color: '#fff29a' });
 
-/** Places count from the middle of the upper edge. */
+/** Positions are relative to the middle of the upper edge. */
 export default screen(
   { with: GuideNightView },
   {

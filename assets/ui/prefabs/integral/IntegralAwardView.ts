@@ -3,7 +3,7 @@ import { label, light, node, plate, press, sprite, stretched, title } from '../.
 
 const ARCH = 236;
 
-/** Taller where a tier begins. Places count from its lower edge. */
+/** Taller where a tier begins. Positions are relative to its lower edge. */
 export default node(
   { size: [720, 250], anchor: [0.5, 0], with: IntegralAwardView },
   {

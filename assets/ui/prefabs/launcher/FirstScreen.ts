@@ -2,5 +2,5 @@ import { BaseView } from '../../../../src/ui/BaseView';
 import { screen } from '../../kit';
 import { titleGarden, titleLogo } from '../../titleGarden';
 
-/** Stands there while the game starts, on platforms that ask for it. */
+/** Shown while the game starts, on platforms that require it. */
 export default screen({ with: BaseView }, { garden: titleGarden(), name: titleLogo() });

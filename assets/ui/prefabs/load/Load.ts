@@ -3,7 +3,7 @@ import { LoadView } from '../../../../src/features/start/load/LoadView';
 import { light, node, progress, screen, title } from '../../kit';
 import { scenery, standing } from '../../scenery';
 
-/** Its picture moves, its shadow stays. */
+/** The picture moves, while its shadow stays. */
 const actor = (path: string, x: number, size: number) => ({
   ...standing(path, [x, 60], size),
   with: ClipPlayer,

@@ -30,7 +30,7 @@ import { currency } from '../../wallet';
 
 const row = use(Layout, { _type: 'row' });
 
-/** Opens the list of further functions; the badge counts the mails. */
+/** Opens the menu of further functions; the badge counts the mails. */
 const more = (badgeName: string, edges: Props['edges']) => {
   const stroke = (y: number) =>
     plate('plain', { size: [34, 6], at: [0, y], color: theme.panel.border });
@@ -96,7 +96,7 @@ const bottom = wood(
 const chatLine = node(
   {
     size: [720, 36],
-    // Above the tab that is chosen.
+    // Above the chosen tab.
     edges: { left: 0, right: 0, bottom: 151 },
     with: ChatMain,
     active: false,
@@ -110,7 +110,7 @@ const chatLine = node(
 
 const wallet = { size: [154, 44], more: true } as const;
 
-/** The template of something that was claimed, and the wallet to which it flies over a window. */
+/** The template for claimed gains, and the wallet over a window to which they fly. */
 const claims = node(
   {},
   {

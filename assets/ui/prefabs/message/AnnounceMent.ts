@@ -2,7 +2,7 @@ import { Mask } from '../../../../engine';
 import { AnnounceMentView } from '../../../../src/ui/AnnounceMentView';
 import { light, line, plate, screen, sprite } from '../../kit';
 
-/** Below the top bar, and below a notch. */
+/** Below the top bar and below a notch. */
 export default screen(
   { with: AnnounceMentView },
   {

@@ -128,7 +128,7 @@ const ladder = use(ListView2, {
   vertical: false,
 });
 
-/** Five in a line. */
+/** Five per line. */
 const cards = { width: WIDTH, gap: 34, padding: 16 } as const;
 
 const bottom = node(

@@ -7,7 +7,7 @@ export default node(
     lack: sprite('', { size: [88, 98], active: false }),
     itemNode: node({ scale: 0.95 }),
     lev: title(22, { at: [0, -46], width: 90 }),
-    // Fingers need more room than there is to see.
+    // The touch area is larger than what is visible.
     checkBtn: node(
       { size: [94, 70], at: [0, -38], with: press('getJump') },
       {

@@ -22,7 +22,7 @@ const places = ['first', 'second', 'third', 'fourth', 'fifth'];
 const five = (each: Parameters<typeof node>[0], children?: Parameters<typeof node>[1]) =>
   Object.fromEntries(places.map((name) => [name, node(each, children)]));
 
-/** Stands in the line of the reason. */
+/** On the same line as the reason. */
 const difficulty = line(
   { gap: 2, height: 24, anchor: [1, 0.5], at: [330, 42] },
   {
@@ -53,7 +53,7 @@ const itemView = node(
         sign: label(24, { text: '?', color: theme.panel.border }),
       },
     ),
-    // Room for all five from the start: the first ones don't move aside for the next.
+    // With room for all five from the start, the first ones don't move when the next appear.
     items: line({
       gap: 12,
       size: [488, 98],

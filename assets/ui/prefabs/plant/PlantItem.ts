@@ -13,7 +13,7 @@ export default node(
     bg: sprite('', { size, with: HslSprite }),
     icon: sprite('', { size: [84, 84], at: [0, 6], with: HslSprite }),
     type: sprite('', { size: [34, 34], at: [-33, 38], active: false }),
-    // Always 1, which beside the plant's level only misleads.
+    // Always 1, which is only misleading next to the plant's level.
     num: node({
       at: [33, 36],
       with: use(Label, { _font: 'PLANT', _fontSize: 24 }),

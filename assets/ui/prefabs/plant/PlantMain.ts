@@ -11,14 +11,14 @@ import { theme } from '../../theme';
 const library = (method: string) =>
   call(method, { on: 'librayNode', component: 'PlantMainLibray' });
 
-/** With its head, in which the tabs stand, and its shadow. */
+/** Includes the header with the tabs, and the shadow. */
 const PANEL = 278;
 /** From the panel's middle down to that of the gems. */
 const BELOW = 192;
 const HEAD = 92;
 const GAP = 8;
 
-/** A deck's number; the chosen one is golden. */
+/** A deck's number; golden for the chosen one. */
 const group = node(
   { size: [66, 66] },
   {
@@ -33,9 +33,9 @@ const battleDeck = plate(
   { size: [700, PANEL], at: [0, 4], with: PlantMainDeck },
   {
     groups: line({ gap: 0, height: 66, at: [196, HEAD] }, { group }),
-    // Room for all five from the start: the first ones don't move aside for the next.
+    // With room for all five from the start, the first ones don't move when the next appear.
     items: line({ gap: -23, size: [588, 188], fixed: true, at: [0, -34], scale: 1.2 }),
-    // Beside the gems, below the panel.
+    // Next to the gems, below the panel.
     attrBtn: shelf(
       {
         at: [178, -BELOW],
@@ -50,7 +50,7 @@ const battleDeck = plate(
   },
 );
 
-/** The board on which the cells lie grows with their list. */
+/** The board behind the cells grows with their list. */
 const around = use(Alignment, {
   _left: -14,
   _right: -14,
@@ -59,7 +59,7 @@ const around = use(Alignment, {
   _mode: 'always',
 });
 
-/** A grid of cells, and beside it the layers in which their parts stand. It lies in the page's scroll view. */
+/** A grid of cells, with the layers for their parts next to it. It is in the page's scroll view. */
 function cells(
   name: string,
   item: string,
@@ -77,7 +77,7 @@ function cells(
   });
   const place = { size: [672, 0], anchor: [0.5, 1] } as const;
   return node(
-    // Its layout does nothing: it says that the page's height is no affair of the list.
+    // The layout does nothing except keep the list from adapting the page's height.
     { ...place, with: Layout },
     {
       ground: plate('board', { size: [700, 0], with: around }),
@@ -100,7 +100,7 @@ export default column(
   {
     deck: node({ size: [700, PANEL] }, { battleDeck }),
     fossilDeck,
-    // Without a height of its own: its tabs stand in the head of the panel above.
+    // Without a height of its own, because its tabs are in the header of the panel above.
     menus: line(
       { gap: 4, at: [-140, 0] },
       { menuNode: panelTab(192, [0, PANEL / 2 + HEAD + GAP + 4]) },

@@ -9,7 +9,7 @@ import { line, node, plate, screen, title } from '../../kit';
 const TABS = 118;
 const BEAM = 194;
 
-/** A sign that stands on the beam. */
+/** A sign on the beam. */
 const size = [200, 76] as const;
 const ground = { size: [200, 68], anchor: [0.5, 0], at: [0, -38] } as const;
 const tab = node(

@@ -18,7 +18,7 @@ const attribute = (x: number, y: number) =>
     },
   );
 
-/** Over the opponent's grid, so that both ways stay in sight. */
+/** Over the opponent's grid, so that both paths stay visible. */
 export default panel(
   { size: [496, 316], at: [0, 341], with: PlantNoteView },
   {

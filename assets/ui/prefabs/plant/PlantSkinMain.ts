@@ -9,7 +9,7 @@ const heading = (text: 'UI_PLANT_SKIN_LIBRAY' | 'UI_PLANT_SKIN_LIBRAY2') =>
     { label: title(28, { text: i18n(text), align: 'left', at: [-334, 0], width: 660 }) },
   );
 
-/** Of the words beside the picture. */
+/** The left edge of the text next to the picture. */
 const LEFT = -216;
 
 export default node(

@@ -12,7 +12,7 @@ type Name = Parameters<typeof i18n>[0];
 const choice = (name: Name, checked = false) =>
   tab({ text: i18n(name), checked, click: 'onTab', size: [200, 70] });
 
-/** On one of the three steps, from the upper edge of its face on. */
+/** On one of the three steps. `foot` is the upper edge of its face. */
 const best = (x: number, foot: number, size: number) =>
   node(
     {

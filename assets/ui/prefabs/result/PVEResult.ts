@@ -24,7 +24,7 @@ const cards = line(
   { card: sprite('ui/icons/item/3', { size: [50, 50] }), adNum: title(30) },
 );
 
-/** What more can be had: by a video, or for a price. */
+/** A way to get more, for a video or a price. */
 const way = (icon: string, means: Record<string, NodeSpec>, active: boolean) =>
   node({ active }, offer(icon, i18n('UI_EXT_REWARD'), means, cards));
 

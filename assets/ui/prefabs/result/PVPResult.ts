@@ -30,7 +30,7 @@ const frames = {
   winOrLoseFrames: pair('panel'),
 };
 
-/** Where the reward of a row stands, from the left. */
+/** A reward's position in its row, from the left. */
 const slot = (x: number, font: number) =>
   node(
     { at: [x, 0] },
@@ -67,7 +67,7 @@ const total = node(
   },
 );
 
-/** The view gives the rows their places. */
+/** The view positions the rows. */
 const rowsOfRewards = panel(
   { size: [648, 500] },
   {

@@ -60,7 +60,7 @@ const advice = column(
 export default screen(
   { with: use(RiskResultView, frames) },
   {
-    // Between two battles there is no map.
+    // There is no map between two battles.
     garden: screen({ active: false }, { scenery: scenery() }),
     dim: dim({ opacity: 200 }),
     stage: screen(

@@ -95,7 +95,7 @@ const cells = {
 /** Above the clouds. */
 const sky = { anchor: [0.5, 0], at: [0, 98], color: '#bfe8fc' } as const;
 
-/** What lies over the levels. */
+/** Covers the levels. */
 const above: Record<string, NodeSpec> = {
   foot: sprite('', { size: [960, 642], anchor: [0.5, 1], z: -3 }),
   here: node({ z: 1, active: false }, { light: sprite(`${atlas}light`, { size: [400, 400] }) }),
@@ -199,7 +199,7 @@ export default screen(
       },
       { content: node({ size: [720, 1280], anchor: [0.5, 0], with: NextStop }, above) },
     ),
-    // The way runs below them, not under the boards.
+    // The path stays below the boards instead of running under them.
     head: node(
       { size: [720, 260], edges: { left: 0, right: 0, top: 0 }, with: [BelowNotch, InputBlocker] },
       {

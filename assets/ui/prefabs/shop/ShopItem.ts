@@ -2,7 +2,7 @@ import { ShopItem } from '../../../../src/features/market/shop/ShopItem';
 import { i18n, label, line, node, plate, sprite } from '../../kit';
 import { cornerTag, goodCell } from '../../shopCells';
 
-/** A place that more trophies open. */
+/** A slot that needs more trophies. */
 const lock = sprite(
   'ui/atlas/shop/locked',
   { size: [198, 220], active: false },
@@ -20,7 +20,7 @@ const lock = sprite(
   },
 );
 
-/** What the first purchase brings more. */
+/** The bonus for the first purchase. */
 const banner = plate(
   'note',
   { size: [176, 30], edges: { bottom: 74 }, active: false },

@@ -7,7 +7,7 @@ import { theme } from '../../theme';
 
 const MIDDLE = -30;
 
-/** What the same things cost singly, struck out, and what the pack saves. */
+/** The single prices of the same goods, struck out, and the saving. */
 const saved = node(
   { at: [36, MIDDLE] },
   {

@@ -18,7 +18,7 @@ import { column, line, node, plate, screen, sprite, title } from '../../kit';
 const TABS = 118;
 const BEAM = 194;
 
-/** A sign that stands on the beam. */
+/** A sign on the beam. */
 const tab = (icon: string, checked: boolean): NodeSpec => {
   const ground = { size: [284, 76], anchor: [0.5, 0], at: [0, -38] } as const;
   const toggle = use(Toggle, {
@@ -40,7 +40,7 @@ const tab = (icon: string, checked: boolean): NodeSpec => {
 };
 
 const page = { size: [720, 960], edges: { top: BEAM + 10, bottom: 124 } } as const;
-/** Under the awning. */
+/** Below the awning. */
 const goods = use(Layout, {
   _type: 'column',
   _resize: 'container',

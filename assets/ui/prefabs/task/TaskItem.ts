@@ -3,10 +3,10 @@ import { TaskItem } from '../../../../src/features/events/task/TaskItem';
 import { Sparks } from '../../../../src/ui/components/Sparks';
 import { label, node, plate, press, progress, sprite, stretched, title } from '../../kit';
 
-/** `TaskItem` lays it out by the state of the task. */
+/** `TaskItem` lays it out according to the task's state. */
 const size = [640, 108] as const;
 
-/** A task to claim takes the tap as a whole. */
+/** A task that can be claimed takes the tap as a whole. */
 const whole = use(Button, { clicks: [call('btnEvent')], _pressScale: 0.98 });
 
 export default node(

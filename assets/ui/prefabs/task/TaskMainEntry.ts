@@ -21,7 +21,7 @@ const ground = [
   }),
 ];
 
-/** A sign in the grass. Once the task is done, its button takes the place of the words. */
+/** A sign in the grass. Once the task is done, its button replaces the text. */
 export default node(
   { with: TaskMainEntryCP },
   {

@@ -17,7 +17,7 @@ const nod = new Clip({
   ],
 });
 
-/** The guide's glove, whose finger taps on the sign's button. */
+/** The guide's glove, tapping the sign's button. */
 export default node(
   { with: use(ClipPlayer, { _clips: [nod], _defaultClip: nod, _playOnLoad: true }) },
   {

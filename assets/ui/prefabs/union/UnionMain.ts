@@ -35,7 +35,7 @@ const shade = (width: number, y: number) =>
     opacity: 130,
   });
 
-/** Calls what belongs to the player's own union. */
+/** Calls a method of the player's own union. */
 const atHome = (method: string) => call(method, { on: 'panel2/home', component: 'UnionHome' });
 
 /** A small square button with a picture. */
@@ -46,11 +46,11 @@ const tool = (picture: string, x: number, click: Parameters<typeof press>[0]) =>
     { icon: sprite(picture, { size: [42, 42] }) },
   );
 
-/** As high as the panel lets it be. */
+/** As high as the panel allows. */
 const rows = peopleList('union/UnionItem', [640, 540], 0);
 const offered = { ...rows, with: parts(use(Alignment, { _top: 98, _bottom: 24 }), rows.with) };
 
-/** Unions to join, and below them the plot for an own one. */
+/** Unions to join, with the plot for a new one below. */
 const offers = node(
   { size: [720, 1280], edges: fill },
   {
@@ -94,7 +94,7 @@ const offers = node(
   },
 );
 
-/** Something in the garden that leads into a window. */
+/** Something in the garden that opens a window. */
 const spot = (
   [x, y]: Place,
   size: number,
@@ -109,7 +109,7 @@ const spot = (
       shade: shade(size, -size * 0.42),
       icon: sprite(picture, { size: [size, size] }),
       label: title(24, { text: i18n(text), width: size + 70, at: [0, -size / 2 - 8] }),
-      /** Red points stand at its corner. */
+      /** Red points are at its corner. */
       badge: node({ size: [size * 0.7, size * 0.6] }),
       ...more,
     },
@@ -130,7 +130,10 @@ const sign = (x: number, y: number) =>
     },
   );
 
-/** The house with all that belongs to the union. Places count from the middle of the upper edge. */
+/**
+ * The house with everything that belongs to the union. Positions are relative to the middle of the
+ * upper edge.
+ */
 const home = node(
   { size: [720, 860], anchor: [0.5, 1], edges: { top: 0 }, with: UnionHome },
   {

@@ -11,7 +11,7 @@ export default row(
   {
     desc: label(24, { align: 'left', width: 340, at: [-268, 48] }),
     items: line({
-      // The cells are smaller than their places.
+      // The cells are drawn smaller than their layout size.
       gap: -38,
       height: 70,
       anchor: [0, 0.5],

@@ -27,12 +27,12 @@ class Controller extends BaseController {
     this.onSend12600();
   }
 
-  /** Asks for all pieces. */
+  /** Requests all pieces. */
   onSend12600(): void {
     protoLib.ask(new CS12600());
   }
 
-  /** With `state` 1: wears the piece. */
+  /** `state` 1 wears the piece. */
   onSend12601(id: number, state: number, adorn_type: number): void {
     protoLib.send(CS12601.of({ id, state, adorn_type }));
   }
@@ -50,7 +50,6 @@ class Controller extends BaseController {
     if (this.succeeded(message.code)) HeadAdornModel.updateHeadAdorn(message);
   }
 
-  /** A new piece. */
   private onRecev12603({ bid, num }: SC12603): void {
     EventMgr.emit(PushEvent.PUSH_REWARD, { bid, cur: 0, num });
   }

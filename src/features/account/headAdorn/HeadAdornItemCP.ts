@@ -18,7 +18,7 @@ export interface Piece {
 
 const { LOCKED, WORN } = AdornState;
 
-/** A face, a frame or a bubble to choose. */
+/** A face, a frame or a bubble to choose from. */
 export class HeadAdornItemCP extends Component {
   private readonly headSprite = this.bind('headSprite', Sprite);
   private readonly bubbleLabel = this.bind('bubbleLabel', Label);

@@ -37,7 +37,7 @@ class Model extends BaseModel {
     EventMgr.emit(HeadAdornEvent.UPDATE_DATA, { is_new: marked });
   }
 
-  /** The player has got a plant, and with it what comes along. */
+  /** Adds the piece that comes with a newly won plant. */
   unlockByPlant(plant: number): void {
     const row = this.getAdorn(plant);
     if (row)
@@ -58,12 +58,12 @@ class Model extends BaseModel {
     return new Map(list.map(({ type1, adorn_id }) => [type1, adorn_id]));
   }
 
-  /** How many pieces are new. */
+  /** The number of new pieces. */
   getIsRed(): number {
     return this.getTypeRed().reduce((sum, count) => sum + count, 0);
   }
 
-  /** The same for each type. */
+  /** The number of new pieces of each type. */
   getTypeRed(): number[] {
     const groups = [...this.headAdornData].sort(([a], [b]) => a - b);
     return groups.map(([, { info_list }]) => info_list.filter(({ is_new }) => is_new).length);
@@ -79,7 +79,7 @@ class Model extends BaseModel {
   }
 }
 
-/** Pieces that the data doesn't know come last. */
+/** Pieces missing from the data come last. */
 const placeOf = ({ id }: Piece) => EDataUtil.getAdornEData(id)?.pos ?? Number.MAX_SAFE_INTEGER;
 
 export const HeadAdornModel = new Model();

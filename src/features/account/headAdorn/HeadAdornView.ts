@@ -18,11 +18,11 @@ import { HeadAdornModel } from './HeadAdornModel';
 type Change = { is_new: boolean; bid?: number } | undefined;
 
 const { LOCKED, OWNED, WORN } = AdornState;
-/** Tabs by the type that they show. */
+/** The types shown by the tabs. */
 const TYPES = [HeadAdornType.head, HeadAdornType.chatBox, HeadAdornType.chatBubble];
 const FLOAT = { units: 14, seconds: 0.8 };
 
-/** What the player can wear: one kind a tab, with a large look at one piece. */
+/** What the player can wear: one tab per kind, with a large preview of the selected piece. */
 export class HeadAdornView extends BaseView {
   private readonly tabs = TYPES.map((type) => this.bind(`tabs/tab${type}`, Toggle));
   private readonly listView = this.bind('listView', ListView2);
@@ -35,7 +35,7 @@ export class HeadAdornView extends BaseView {
   private readonly btnNode = this.bind('btnNode');
   private headItem: HeadItemCP | null = null;
   private type: number = HeadAdornType.head;
-  /** In the preview. */
+  /** The piece in the preview. */
   private arg: Piece | null = null;
   private currHeadID = 0;
 
@@ -51,7 +51,6 @@ export class HeadAdornView extends BaseView {
     HeadAdornController.onSend12600();
   }
 
-  /** The player has chosen a tab. */
   onTab(): void {
     this.type = TYPES.find((_, i) => this.tabs[i]?.checked) ?? this.type;
     this.updateData();
@@ -69,7 +68,7 @@ export class HeadAdornView extends BaseView {
     this.listView.refreshView();
   }
 
-  /** With a piece, its tab; the list stays where it is when only marks have changed. */
+  /** With a piece, shows its tab. If only marks have changed, the list keeps its position. */
   updateTargets(change?: Change): void {
     const asked = change?.bid ? EDataUtil.getAdornEData(change.bid)?.type : undefined;
     if (asked) this.type = asked;
@@ -82,7 +81,7 @@ export class HeadAdornView extends BaseView {
     this.listView.count = this.pieces.length;
   }
 
-  /** Fills a cell of the list; the first one has the index of a whole row. */
+  /** Fills a cell of the list; the first cell of a row carries the row's index. */
   renderHandler(node: Node, index: number): void {
     const piece = this.pieces[index - this.listView.column];
     node.active = !!piece;
@@ -101,7 +100,7 @@ export class HeadAdornView extends BaseView {
     const isBubble = type === HeadAdornType.chatBubble;
     this.headKuangLabel.text = this.bubbleiconLabel.text = text(row.name);
     this.heanNameLabel.text = text(row.dec);
-    // Faces have no other words than their name.
+    // Faces have no description beyond their name.
     this.heanNameLabel.node.active = row.dec !== row.name;
     this.condLabel.text = text(row.conddec);
     this.condLabel.node.active = state === LOCKED;
@@ -141,7 +140,7 @@ export class HeadAdornView extends BaseView {
     }
   }
 
-  /** The player as others will see it with the piece. */
+  /** Previews the piece on the player, as others will see it. */
   private showFace({ id, type }: Piece): void {
     this.headItem ??= HeadItemCP.create(this.face);
     const worn = new Map(RoleModel.headAdorn ?? []).set(type, id);

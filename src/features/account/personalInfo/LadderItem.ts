@@ -3,7 +3,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../role/RoleModel';
 
-/** A tier on the ladder of the season. */
+/** A tier on the season's ladder. */
 export class LadderItem extends Component {
   private readonly emblem = this.bind('emblem', Sprite);
   private readonly num = this.bind('num', Label);
@@ -12,7 +12,7 @@ export class LadderItem extends Component {
   private readonly scoreBg = this.bind('scoreBg');
   private readonly scoreLabel = this.bind('scoreBg/label', Label);
 
-  /** The bubble with the player's trophies hangs on the tier that they are filling. */
+  /** The bubble with the player's trophies hangs on the tier they are working through. */
   showTier(tier: number): void {
     const { score } = RoleModel.asset;
     const row = EDataUtil.getLevelEData(tier);

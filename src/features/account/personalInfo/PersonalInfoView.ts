@@ -32,12 +32,12 @@ import { LadderItem } from './LadderItem';
 
 declare module '../../../ui/UIID' {
   interface ViewArgs {
-    /** Another player; nobody for oneself. */
+    /** Another player; undefined for the player's own profile. */
     [UIID.UIPersonalInfo]: SC12010 | undefined;
   }
 }
 
-/** The places of the figures. */
+/** The positions of the figures. */
 export enum InfoType {
   WIN = 0,
   LOSS = 1,
@@ -66,14 +66,14 @@ function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds) {
   };
 }
 
-/** Who a player is: the own profile, or that of somebody else. */
+/** A player's profile: their own, or somebody else's. */
 export class PersonalInfoView extends BaseView {
   private readonly playerNameLab = this.bind('playerNameLab', Label);
   private readonly playerIdLab = this.bind('playerIdLab', Label);
   private readonly lvLab = this.bind('lvLab', Label);
   private readonly headContent = this.bind('headContent');
   private readonly sexSprite = this.bind('sexSprite', Sprite);
-  /** What players change about themselves. */
+  /** What players can change about themselves. */
   private readonly own = this.bind('own');
   private readonly adornBtn = this.bind('own/adornBtn');
   private readonly refreshNameNode = this.bind('refreshNameNode');
@@ -104,19 +104,19 @@ export class PersonalInfoView extends BaseView {
     this.showUnion();
     if (other) this.showOther(other);
     else this.showOwn();
-    // Of others nobody knows how their season goes.
+    // Other players' season progress isn't known.
     this.ladderTitle.active = this.listView.node.active = !other;
     this.listView.count = Object.keys(EDataUtil.getLevelEData() ?? {}).length;
-    // The last of the four in view is the tier that fills.
+    // The tier in progress is the last of the four in view.
     this.listView.scrollToIndex(Math.max((RoleModel.danLev ?? 0) - 1, 0), 0);
   }
 
-  /** Fills a tier; they count from 1. */
+  /** Fills a tier. Tiers are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     node.getComponent(LadderItem)?.showTier(index);
   }
 
-  /** For whoever writes to the support. */
+  /** For messages to customer support. */
   setCopyText(): void {
     clipboard.write(`${this.playerNameLab.text}&${this.playerIdLab.text}`, () =>
       uiManager.open(UIID.UINotify, { desc: text(langEnum.UI_COPY_NAME_ID) }),
@@ -190,7 +190,7 @@ export class PersonalInfoView extends BaseView {
     this.showPlants(deck, collected);
   }
 
-  /** Whoever is blocked can be heard again before anything else. */
+  /** A blocked player can only be unblocked. */
   private showButtons(): void {
     const { id = '' } = this.otherInfo ?? {};
     const isBlocked = ChatModel.isShield(id);
@@ -202,7 +202,7 @@ export class PersonalInfoView extends BaseView {
     this.bottomBtnNode.active = isBlocked || isFriend || this.addFriendBtnNode.active;
   }
 
-  /** Nobody is told to which union others belong. */
+  /** Other players' unions aren't shown. */
   private showUnion(): void {
     const { inUnion } = UnionModel;
     this.union.active = !this.otherInfo && inUnion;
@@ -211,7 +211,7 @@ export class PersonalInfoView extends BaseView {
     if (inUnion) EDataUtil.setUnionIconSprite(this.unionLogo, icon);
   }
 
-  /** What changes meanwhile shows at once. */
+  /** Keeps the player's own profile up to date while it is open. */
   private showOwn(): void {
     EventMgr.on(RoleEvent.REFRESH_NAME, this.updateOwn, this);
     EventMgr.on(RoleEvent.REFRESH_WIN_RATE, this.updateOwn, this);
@@ -241,7 +241,7 @@ export class PersonalInfoView extends BaseView {
     const { win, loss, max_score, max_round } = RoleModel.asset;
     const plant_num = PlantModel.getCollectGroups().length;
     this.showFigures({ win, loss, max_score, max_round, plant_num });
-    // Nobody pays for what is at zero.
+    // There is nothing to reset at zero.
     this.resetWinNode.active = win + loss > 0;
     this.showHead(RoleModel.headAdorn, RoleModel.sex);
   }

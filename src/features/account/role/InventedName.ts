@@ -15,7 +15,7 @@ const CHINESE_NAMES = [
   ['RoleNameEDataGirlFstChineseEData', 'RoleNameEDataGirlChineseEData'],
 ] as const;
 
-/** Writes a name into its edit box, for who doesn't want to think of one. */
+/** Writes an invented name into its edit box, for players who don't want to think of one. */
 export class InventedName extends Component {
   private readonly field = this.getComponent(EditBox);
   private sex: 0 | 1 = 0;
@@ -35,7 +35,7 @@ export class InventedName extends Component {
     if (this.field) this.field.text = this.name;
   }
 
-  /** There are more players than such names: behind the next one stands a number. */
+  /** There are more players than invented names, so the next one gets a number. */
   private onRefused(): void {
     if (this.name && this.field?.text === this.name) {
       this.invent(this.sex, String(gameUtil.randomInt(10, 100)));

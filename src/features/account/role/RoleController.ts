@@ -38,16 +38,19 @@ import { gameEntry } from './gameEntry';
 import { RoleEvent } from './RoleEvent';
 import { RoleModel } from './RoleModel';
 
-/** A text that the server has chosen by its key, with its values. */
+/** A text that the server chose by its key, with its values. */
 const textOf = ({ code, args }: SC11301 | SC11302) =>
   gameUtil.getI18nString(code, ...args.map(({ arg }) => arg)) ?? '';
 
 const showDialog = (desc: string | undefined) => uiManager.open(UIID.UINotify, { desc });
 
-/** So soon after a new level the window opens that shows what has brought it, and announces it when it closes. */
+/**
+ * How soon after a level-up the window opens that shows its cause. That window announces the new
+ * level when it closes.
+ */
 const RESULT_MS = 1000;
 
-/** That window may have been lost with the line or with its file. */
+/** That window may never have opened: a lost connection or a missing file can prevent it. */
 function announceLevel(): void {
   const id = UIID.UIPlantUpgrade;
   if (!uiManager.isOpen(id) && !uiManager.isComing(id)) RoleModel.checkLvUp();
@@ -76,7 +79,7 @@ class Controller extends BaseController {
     engineEvents.on(EngineEvent.SHOWN, this.onShown, this);
   }
 
-  /** Starts the road to the main view, after the login. */
+  /** Starts the way to the main view after the login. */
   loadAsset(): void {
     gameEntry.begin();
   }
@@ -89,7 +92,7 @@ class Controller extends BaseController {
     gameEntry.send10300();
   }
 
-  /** How often the player was renamed. */
+  /** Asks how often the player has been renamed. */
   send10310(): void {
     protoLib.ask(new CS10310());
   }
@@ -104,18 +107,19 @@ class Controller extends BaseController {
     protoLib.order(new CS10393());
   }
 
-  /** The device may have slept, and the clock with it. */
+  /** The device may have slept, and its clock with it. */
   private onShown(): void {
     if (LoginModel.ticket && protoLib.checkSocketIsOpen()) protoLib.send(new CS10392());
   }
 
   private onRecv10150({ code }: SC10150): void {
-    // An answer may come from a line that is lost again.
+    // The answer may come from a connection that has been lost again.
     if (!this.isOK(code) || !protoLib.checkSocketIsOpen()) return;
     assetsMgr.lineIsBack();
     gameEntry.resume();
     protoLib.askAgain();
-    // The server holds the chest back until it knows; the word may have been lost with the line.
+    // The server holds the chest back until it is told; that message may have been lost with the
+    // connection.
     if (uiManager.isOpen(UIID.UIMain)) assetsMgr.sendInBattle();
   }
 
@@ -127,7 +131,7 @@ class Controller extends BaseController {
     const { danLev, id, name } = RoleModel;
     RoleModel.initRole(message);
     if (!id) ChannelSDKClr.submitExtraData(DataType.SELECT_SERVER);
-    // Also when the answer to the naming was lost with the line.
+    // Needed when the answer to the naming was lost with the connection.
     if (!name && message.name) uiManager.close(UIID.UILoginCreateRole);
     if (danLev !== null && message.lev > danLev) {
       EventMgr.emit(RoleEvent.DAN_LEVEL_UP, message.lev);
@@ -159,7 +163,7 @@ class Controller extends BaseController {
     RoleModel.updateAssets(args);
   }
 
-  /** From an opened box, whose view shows the gain: then it flies to its counter. */
+  /** A gain from an opened box: the box's view shows it, then it flies to its counter. */
   onRecvPush({ bid, num }: Gain): void {
     RoleModel.asset.setSubVal(bid, num);
     EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid));

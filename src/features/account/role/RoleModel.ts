@@ -15,30 +15,30 @@ import { RoleEvent } from './RoleEvent';
 type Tier = Row<'LevelEData', 'LevelDuanEData'>;
 type Level = Row<'RoleEData', 'RoleExpEData'>;
 
-/** The player's account: who it is, what it owns, how far it has come. */
+/** The player's account: who they are, what they own, how far they have come. */
 class Model extends BaseModel {
   /** 64 bits, as decimal text. */
   id = '';
-  /** Empty until the player has chosen one. */
+  /** Empty until the player has chosen a name. */
   name = '';
-  /** Null until the server has told it. */
+  /** Null until the server has sent it. */
   lev: number | null = null;
   vip = 0;
   /** 0 male, 1 female. */
   sex = 0;
-  /** All that was ever gathered. */
+  /** All experience ever gathered. */
   exp: number | null = 0;
   /** The tier of the trophies. */
   danLev: number | null = 0;
   private _newRole = false;
-  /** What is worn, by `HeadAdornType`. */
+  /** The pieces worn, by `HeadAdornType`. */
   headAdorn: Map<number, number> | null = null;
   renameNum = 0;
-  /** A risen level waits for its window. */
+  /** A new level still has to be announced. */
   levUp = false;
   /** Kept here for the card chest of the fight page. */
   arg = { bid: 0, cur: 0, num: 0 };
-  /** The trophies that the fight page has shown last: new ones are counted up from there. */
+  /** The trophies last shown on the fight page: new ones are counted up from there. */
   shownScore: number | null = null;
   /** The highest dungeon passed, by `MatchType`. */
   dungs: Map<number, number> | null = null;
@@ -68,7 +68,7 @@ class Model extends BaseModel {
   }
 
   initRole({ id, name, vip, sex, lev, info_list }: SC10301): void {
-    // That of another account.
+    // The new level belonged to another account.
     if (id !== Config.RoleID) this.levUp = false;
     Object.assign(this, { id, name, vip, sex, danLev: lev });
     this.headAdorn = HeadAdornModel.getChatHeadAdornData(info_list);
@@ -90,7 +90,10 @@ class Model extends BaseModel {
     EventMgr.emit(RoleEvent.UPDATE_ASSET);
   }
 
-  /** With `push`, an increase may be shown as a gain first; that tells the others then. The best trophies follow. */
+  /**
+   * With `push`, an increase may first be shown as a gain, and the display then informs everything
+   * else. Also raises the best trophies.
+   */
   updateAsset(code: number, value: number, push = true): void {
     const cur = Number(this.asset.getSubVal(code));
     this.asset.setSubVal(code, value);
@@ -105,7 +108,7 @@ class Model extends BaseModel {
     if (isGain) EventMgr.emit(PushEvent.QUIET_GAIN, gain);
   }
 
-  /** The trophies between which the score lies, and the tier. */
+  /** The lower and upper trophies of the score's tier, and the tier. */
   getScoreArr(score: number): [from: number, to: number, tier: number] {
     let [lower, upper, tier] = [0, 0, 0];
     const tiers = Object.entries<Tier>(EDataUtil.getLevelEData() ?? {});
@@ -125,8 +128,8 @@ class Model extends BaseModel {
   }
 
   /**
-   * What is new, by type; null if nothing is. The first list after a login always gives a map: others
-   * wait for it.
+   * What is new, by type; null if nothing is. The first list after a login always returns a map,
+   * because others wait for it.
    */
   addDungs(list: readonly Item<SC10327, 'list'>[]): Map<number, number> | null {
     const raised = new Map<number, number>();
@@ -147,13 +150,13 @@ class Model extends BaseModel {
     return this.asset.score >= enough && this.renameNum === 0 ? 1 : 0;
   }
 
-  /** The experience at which the present level began. */
+  /** The experience at which the current level began. */
   getLastLevelData(): number {
     const lev = this.lev ?? 0;
     return lev <= 1 ? 0 : (EDataUtil.getRoleLevelEdata(lev - 1)?.exp ?? 0);
   }
 
-  /** The row of the next level; at the top, the present one's. */
+  /** The row of the next level, or of the current one at the top. */
   getNexLevelData(): Level | undefined {
     const levels = EDataUtil.getRoleLevelEdata() ?? {};
     const highest = levels[Object.keys(levels).length];
@@ -161,7 +164,7 @@ class Model extends BaseModel {
     return highest && lev >= highest.lev ? highest : levels[lev + 1];
   }
 
-  /** Not while all views close, since the game goes back to its launcher. */
+  /** Does nothing while all views are closing on the way back to the launcher. */
   checkLvUp(): void {
     if (this.levUp && uiManager.isOpen(UIID.UIMain)) uiManager.open(UIID.UILevUp, this.lev);
   }

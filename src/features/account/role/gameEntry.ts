@@ -19,7 +19,7 @@ import { AnswerLimit } from '../../start/login/AnswerLimit';
 import { RoleEvent } from './RoleEvent';
 import { RoleModel } from './RoleModel';
 
-/** Views are made of them everywhere, and don't load them. */
+/** Views everywhere instantiate these without loading them. */
 const CELLS = [
   'ui/prefabs/common/RewardItem',
   'ui/prefabs/common/FaceItem',
@@ -29,13 +29,13 @@ const CELLS = [
   ...Object.values(ModRPURL),
 ];
 
-/** What must be loaded before the main view, apart from its own needs. */
+/** Loaded before the main view, in addition to its own assets. */
 const RESOURCES = ['data/eData/', 'audios/sound/click', 'ui/prefabs/common/', ...CELLS];
 
-/** The road from the login to the main view. */
+/** The way from the login to the main view. */
 class GameEntry {
   private readonly answer = new AnswerLimit();
-  /** The player's record was asked for and isn't there yet. */
+  /** The player's record has been requested but hasn't arrived. */
   private waiting = false;
 
   getUrls(): string[] {
@@ -45,7 +45,10 @@ class GameEntry {
     return [...urls].filter((url) => url.endsWith('/') || resources.known(url));
   }
 
-  /** After the login, also after one that a lost line made necessary: what loads by then goes on. */
+  /**
+   * Runs after every login, also after one forced by a lost connection: any loading in progress
+   * then continues.
+   */
   begin(): void {
     const isLoading = uiManager.isOpen(UIID.UILoad) || uiManager.isComing(UIID.UILoad);
     if (isLoading) this.resume();
@@ -81,12 +84,12 @@ class GameEntry {
     }
   }
 
-  /** A lost line is back: the record may have been lost with it. */
+  /** The connection is back: the record may have been lost with the old one. */
   resume(): void {
     if (this.waiting) this.send10300();
   }
 
-  /** Nobody can play without the data tables and those cells; other files may be missing. */
+  /** The data tables and those cells are indispensable; other files may be missing. */
   private onLoaded(): void {
     const areCellsHere = CELLS.every((path) => resources.cached(path, 'prefab'));
     if (!EDataUtil.getEData('LevelEData') || !areCellsHere) {
@@ -97,7 +100,7 @@ class GameEntry {
     this.send10300();
   }
 
-  /** The main view is built under the loading view, as after a login. */
+  /** Builds the main view under the loading view, as after a login. */
   private afterGuide(): void {
     const callback = () => this._realEnterMain(false);
     uiManager.open(UIID.UILoad, { urls: this.getUrls(), callback }, (_error, view) => {

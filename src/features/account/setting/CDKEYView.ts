@@ -11,15 +11,15 @@ import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../role/RoleModel';
 
-/** The gift was claimed before: there is nothing more to do here. */
+/** The server's code for a gift that was claimed before: there is nothing left to do here. */
 const CLAIMED = 1184;
 
-/** Trades a code for a gift. */
+/** Redeems a gift code. */
 export class CDKEYView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
   /** By their names in the service's address. */
   private readonly values = { RoleID: '', SrvID: 0, CardCode: '' };
-  /** A second tap would put "You had this gift already" in place of the first one's success. */
+  /** A second tap would replace the success message with "You had this gift already". */
   private isAsking = false;
 
   override onOpen(): void {
@@ -43,7 +43,7 @@ export class CDKEYView extends BaseView {
     HttpUtil.xhrGet(this.mixUrl(Config.CardURL ?? ''), answered, failed);
   }
 
-  /** Whatever was typed stays one value of the address. */
+  /** Encodes what was typed, so that it stays a single value of the address. */
   mixUrl(template: string): string {
     const values: Readonly<Record<string, unknown>> = this.values;
     return template.replace(/\[(.+?)\]/g, (_all, name: string) =>

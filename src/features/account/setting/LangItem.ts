@@ -31,11 +31,11 @@ export class LangItem extends Component {
   }
 }
 
-/** Every view gives way to a new one. Without its texts, the language stays as it is. */
+/** Rebuilds every view. If the new texts can't be loaded, the language stays as it is. */
 function changeLanguage(language: string): void {
   const texts = `data/lang/${language}`;
   AudioMgr.pause();
-  // What waits there to be used again has its old texts.
+  // Pooled nodes still have their old texts.
   prefabPool.clear();
   uiManager.closeAll();
   uiManager.clearCache();
@@ -55,7 +55,7 @@ function changeLanguage(language: string): void {
   uiManager.open(UIID.UIMessage);
 }
 
-/** `missing`: the language that can't be had now. */
+/** `missing`: the language that couldn't be loaded. */
 function reveal(missing: string | null): void {
   uiManager.close(UIID.UILoad);
   if (missing !== null) {

@@ -3,17 +3,17 @@ import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 
-/** Of the last lines, which stay. */
+/** The height of the last lines, which stay in view. */
 const HEAD = 100;
 
-/** The credits roll upwards until their end is seen. A tap closes them. */
+/** The credits, rolling upwards until their end is in view. A tap closes them. */
 export class ProducerView extends BaseView {
   private readonly scrollview = this.bind('scrollview', ScrollView);
   private readonly content = this.bind('scrollview/content');
   private readonly blankSp = this.bind('blankSp');
   private readonly richText = this.bind('richText', RichText);
   private isRoll = false;
-  /** Units in each frame. */
+  /** Units per frame. */
   private readonly speed = 1;
 
   override onOpen(): void {

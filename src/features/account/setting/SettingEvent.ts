@@ -2,6 +2,6 @@ import { event } from '../../../../engine';
 import type { SettingOption } from './SettingEnum';
 
 export const SettingEvent = {
-  /** The option's state has changed elsewhere. */
+  /** The option's state was changed elsewhere. */
   UPDATE_OPTION: event<[option: SettingOption]>('SETTING_UPDATE_OPTION'),
 };

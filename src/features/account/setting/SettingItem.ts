@@ -14,7 +14,7 @@ const PREFAB = 'ui/prefabs/setting/SettingItem';
 export class SettingItem extends Component {
   static override readonly stored: readonly string[] = ['markFrames'];
 
-  /** Off, on. */
+  /** The pictures for off and on. */
   markFrames: Frame[] = [];
   private readonly icon = this.bind('icon', Sprite);
   private readonly title = this.bind('title', Label);

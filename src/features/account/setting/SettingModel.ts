@@ -7,10 +7,10 @@ import { uiManager } from '../../../ui/uiManager';
 import { GuideManager } from '../../start/guide/GuideManager';
 import { SettingOption } from './SettingEnum';
 
-/** A row of the settings: a switch, or a button that leads on. */
+/** A row of the settings: a switch, or a button that leads elsewhere. */
 export interface SettingArgs {
   readonly title: ViewKey;
-  /** On the button of a row without `check`. */
+  /** The button's text in a row without `check`. */
   readonly desc?: ViewKey;
   readonly onDesc?: ViewKey;
   readonly offDesc?: ViewKey;

@@ -18,10 +18,10 @@ import { type Boss, bossesBeside } from './bosses';
 const ROW_HEIGHT = 90;
 const MOST_HEIGHT = 250;
 const BELOW_SKILLS = 36;
-/** Where skills come from and go to. */
+/** Where skills slide in from and out to. */
 const ASIDE = 600;
 
-/** What the boss of the next round can do, and what the others can. */
+/** The skills of the next round's boss, and those of the other bosses. */
 export class BossInfoView extends BaseView {
   private readonly titel = this.bind('titel', Label);
   private readonly itemPrefab = this.bind('itemPrefab');
@@ -35,7 +35,7 @@ export class BossInfoView extends BaseView {
   private curIndex = 0;
   private isAnim = false;
 
-  /** A boss that doesn't come by chance isn't among them: then the first one shows. */
+  /** A boss that isn't drawn at random isn't in the list: the first one shows instead. */
   override onOpen(_previous: number, bid: number): void {
     const { chosen, others } = bossesBeside(bid);
     this.bossData = chosen ? [...others, chosen] : others;
@@ -59,7 +59,7 @@ export class BossInfoView extends BaseView {
     this.step(1);
   }
 
-  /** The old skills leave on one side while the new ones come in from the other. */
+  /** The old skills leave on one side while the new ones come in on the other. */
   private step(way: 1 | -1): void {
     const { skills, bossData } = this;
     if (this.isAnim || bossData.length === 0) return;

@@ -11,7 +11,7 @@ import { PoolType } from '../../../util/PoolType';
 
 const [MORE, SAME, LESS] = ['#62f74a', '#ffffff', '#ff7a66'];
 
-/** A card, and what its level makes of its damage to the round's boss. */
+/** A card, and how its level changes its damage to the round's boss. */
 export class BossRepressItem extends Component {
   private readonly tipLabel = this.bind('tipLabel', Label);
   private readonly bgSprite = this.bind('bgSprite', Sprite);
@@ -37,7 +37,7 @@ export class BossRepressItem extends Component {
     assetsMgr.setTypeBg(plant.type, this.typeSprite);
     EDataUtil.setSpriteFrame(this.iconSprite, assetsMgr.getModelFrameURL(plant.res_bid));
     this.levLabel.text = gameUtil.getI18nString(langEnum.UI_ADV_PLANT_DESC, plant.lev);
-    // In millionths, as the ratios are: 1.15 - 1 is a little less than 0.15.
+    // In millionths, like the ratios: 1.15 - 1 is slightly less than 0.15.
     const percent = Math.floor(Math.round(value * 1_000_000) / 10_000);
     const text = gameUtil.getI18nString(langEnum.UI_BOSS_DEPRESS_HURT);
     this.tipLabel.text = `${text} ${percent < 0 ? '' : '+'}${percent}%`;

@@ -9,7 +9,7 @@ import { BossRepressItem } from './BossRepressItem';
 
 const words = (key?: string) => (key && gameUtil.getI18nConfigString(key)) ?? '';
 
-/** What the round's boss does, and how the levels of both partners' cards stand against it. */
+/** What the round's boss does, and how the card levels of both partners affect it. */
 export class BossRepressView extends BaseView {
   private readonly titleLabel = this.bind('titleLabel', Label);
   private readonly bossLabel = this.bind('bossLabel', Label);

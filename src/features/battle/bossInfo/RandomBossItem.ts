@@ -19,7 +19,7 @@ export class RandomBossItem extends Component {
     this.nameLabel.text = (boss.name && gameUtil.getI18nConfigString(boss.name)) ?? '';
   }
 
-  /** It is the one. */
+  /** Shows the name of the chosen boss. */
   showNameBg(): void {
     const { labelBgNode: plate, sprite } = this;
     plate.active = true;

@@ -10,17 +10,17 @@ import { type Boss, bossesBeside } from './bosses';
 import { RandomBossItem } from './RandomBossItem';
 
 const CELL = 180;
-/** As many as the widest screen shows, and one that comes in. */
+/** As many as the widest screen shows, plus the one coming in. */
 const CELLS = 9;
-/** So often do the other bosses pass on each side of the chosen one. */
+/** How many times the other bosses repeat on each side of the chosen one. */
 const ROUNDS = 8;
 const RUN_SECONDS = 1.2;
 
-/** Bosses run past until the one stands in the middle that the server has chosen for the next round. */
+/** Bosses run past until the one the server has chosen for the next round stops in the middle. */
 export class RandomBossUIView extends BaseView {
   private readonly listView = this.bind('listView');
   private readonly template = this.bind('randomBossItem');
-  /** Each shows every ninth place of the strip. */
+  /** Each cell shows every ninth place of the strip. */
   private readonly cells: RandomBossItem[] = [];
   private _listData: readonly Boss[] = [];
   private landing = 0;

@@ -3,7 +3,7 @@ import { assetsMgr } from '../../../fight';
 
 export type Boss = Row<'MonEData', 'PlantMonsterEData'>;
 
-/** The boss, if it is one of those that come by chance, and each other picture of a boss once. */
+/** The boss, if it is one that is drawn at random, and one boss for each other picture. */
 export function bossesBeside(bid: number): { chosen: Boss | null; others: Boss[] } {
   const all: Boss[] = [];
   const chosen = all[assetsMgr.getRandomBossInfo(all, true, bid)] ?? null;

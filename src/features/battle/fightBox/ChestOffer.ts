@@ -4,24 +4,24 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** One thing that can be done with a chest. What is left out isn't shown. */
+/** One thing that can be done with a chest. Missing fields aren't shown. */
 export interface Offer {
   readonly desc?: string;
-  /** How long it takes, in seconds. */
+  /** In seconds. */
   readonly duration?: number;
   /** Counts down to this moment. */
   readonly end?: number;
-  /** Called at each step of that, with the seconds left. */
+  /** Called at each step of the countdown, with the seconds left. */
   readonly tick?: (left: number) => void;
-  /** In the folder of the chests' pictures. */
+  /** A picture in the folder of the chests' pictures. */
   readonly picture?: string;
-  /** A word in place of the button. */
+  /** A word instead of the button. */
   readonly mark?: string;
   readonly button?: string;
   readonly action?: () => void;
 }
 
-/** A row with words, a time and a button. */
+/** A row with text, a time and a button. */
 export class ChestOffer extends Component {
   private readonly assetIcon = this.bind('assetIcon', Sprite);
   private readonly desc = this.bind('desc', Label);

@@ -31,7 +31,7 @@ import { type ChestSlot, FightBoxModel } from './FightBoxModel';
 
 export const CHEST_PREFAB = 'ui/prefabs/fightBox/FightBox';
 
-/** Where a countdown stands on its ribbon. */
+/** Where a countdown stands on its ribbon, next to the clock. */
 const BESIDE_CLOCK = 12;
 const GREEN = '#3f7a22';
 const BROWN = '#9a7850';
@@ -40,7 +40,7 @@ const READY_SCALE = 1.28;
 const LEAN = 6;
 /** Seconds. */
 const RAYS_TURN = 12;
-/** When it calls on the main screen. Without a free place, the next victory would bring no chest. */
+/** When each state calls on the main screen. Without a free slot, the next win earns no chest. */
 const [TO_OPEN, TO_UNLOCK, TO_MAKE_ROOM] = [10, 80, 25];
 
 interface Look {
@@ -62,7 +62,7 @@ const looks: Readonly<Record<number, Look>> = {
   [ChestState.BLOCKED]: { bg: 'bg1', state: langEnum.UI_FIGHT_BOX_NO_LINE },
 };
 
-/** How long a chest takes, in its largest unit. */
+/** How long a chest takes, in the largest fitting unit. */
 function duration(seconds: number): string {
   const { UI_FIGHT_BOX_TIME1, UI_FIGHT_BOX_TIME2, UI_FIGHT_BOX_TIME3 } = langEnum;
   const minutes = seconds < 3600 ? UI_FIGHT_BOX_TIME1 : UI_FIGHT_BOX_TIME3;
@@ -70,7 +70,7 @@ function duration(seconds: number): string {
   return gameUtil.timeFormat(seconds, pattern);
 }
 
-/** A slot for a battle chest: what is in it, how it stands, and what a tap can do. */
+/** A slot for a battle chest: its contents, its state, and what a tap does. */
 export class FightBoxCP extends Component {
   static readonly guideChecks = ['isNext'];
 
@@ -90,7 +90,7 @@ export class FightBoxCP extends Component {
   data: ChestSlot | null = null;
   /** The item that stands for the chest. */
   itemID = 0;
-  /** The present price for opening it at once. */
+  /** The current price of opening it at once. */
   num = 0;
   private readonly places = { title: 0, icon: 0 };
   private readonly sense = new FreshSense();
@@ -198,13 +198,13 @@ export class FightBoxCP extends Component {
     EDataUtil.setItemSpriteFrame(this.assetIcon, item);
   }
 
-  /** The ribbon of a ready chest shows only if it has to be claimed by some time. */
+  /** A ready chest has a ribbon only if it must be claimed by a certain time. */
   private showDeadline(end: number): void {
     this.title.node.active = end > ServerTime.now;
     if (this.title.node.active) this.showClock(end);
   }
 
-  /** A ready chest hops before light that turns. */
+  /** Makes a ready chest hop in front of a turning light. */
   private shine(on: boolean): void {
     const { places } = this;
     const { node } = this.icon;
@@ -248,7 +248,7 @@ export class FightBoxCP extends Component {
     tween(node).repeat(swing).start();
   }
 
-  /** An arrow points here: there is most to be had from this chest now. */
+  /** The arrow points here: this chest is the most worthwhile now. */
   isNext(): boolean {
     return this.data?.chest_pos === FightBoxModel.nextPos;
   }

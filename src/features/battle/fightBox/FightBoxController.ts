@@ -8,7 +8,7 @@ import { AdType } from '../../gains/ad/AdEnum';
 import { MainEvent } from '../../main/main/MainEvent';
 import { FightBoxModel } from './FightBoxModel';
 
-/** The battle chests on the server's side. It alone changes their states. */
+/** The battle chests as the server reports them. Only the server changes their states. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(16400, this.onRecv16400, this);

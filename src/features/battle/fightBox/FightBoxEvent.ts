@@ -1,7 +1,7 @@
 import { event } from '../../../../engine';
 
 export const FightBoxEvent = {
-  /** The slots are to be drawn anew. */
+  /** The slots have to be redrawn. */
   FightBoxUpdateData: event('FightBoxUpdateData'),
   FightBoxPushData: event('FightBoxPushData'),
   /** An empty slot was tapped. */

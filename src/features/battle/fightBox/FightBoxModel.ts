@@ -7,7 +7,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { isMainFree } from '../../main/main/isMainFree';
 import { FightBoxEvent } from './FightBoxEvent';
 
-/** A slot with its chest. `time` is the moment of the end while unlocking, else how long it takes. */
+/** A slot with its chest. `time` is when the unlocking ends, or how long it takes before that. */
 export type ChestSlot = Item<SC16400, 'chest_list'>;
 type WonChest = Item<SC16402, 'items'>;
 
@@ -19,15 +19,15 @@ export interface ChestArgs {
   readonly data: ChestSlot;
 }
 
-/** The battle chests of the player. */
+/** The player's battle chests. */
 class Model extends BaseModel {
   /** By position. */
   boxData: ChestSlot[] = [];
-  /** The chest looked at last: a watched video counts for it. */
+  /** The chest viewed last: a watched video counts for it. */
   choseData: ChestArgs | null = null;
-  /** 1: the month card is active. */
+  /** 1 while the month card is active. */
   vip = 0;
-  /** Won chests that are still to fly into their slots. */
+  /** Won chests that still have to fly into their slots. */
   fightBoxPushData: WonChest[] = [];
 
   clearData(): void {
@@ -47,7 +47,7 @@ class Model extends BaseModel {
     EventMgr.emit(FightBoxEvent.FightBoxUpdateData);
   }
 
-  /** A chest that comes into an empty slot shows once it has flown there. */
+  /** A chest for an empty slot appears once it has flown there. */
   boxDataChange(change: Omit<SC16401, 'code'>): void {
     const { chest_pos, chest_state, chest_id, time } = change;
     const slot = this.boxData.find((other) => other.chest_pos === chest_pos);
@@ -62,7 +62,7 @@ class Model extends BaseModel {
     this.showWon();
   }
 
-  /** Won chests fly in where the player sees it. */
+  /** Lets won chests fly in when the player can see it. */
   showWon(): void {
     if (this.fightBoxPushData.length > 0 && isMainFree()) uiManager.open(UIID.UIFightBoxPushView);
   }
@@ -76,12 +76,12 @@ class Model extends BaseModel {
     return this.boxData.every(({ chest_id }) => chest_id !== 0);
   }
 
-  /** The first slot whose chest may start unlocking; 0 if there is none. */
+  /** The first slot whose chest can start unlocking; 0 if there is none. */
   getPos(): number {
     return this.posOf(ChestState.LOCKED);
   }
 
-  /** The slot to turn to. An empty one tells how chests are won. */
+  /** The slot that deserves attention next. An empty one explains how chests are won. */
   get nextPos(): number {
     const { READY, UNLOCKING } = ChestState;
     return this.posOf(READY) || this.getPos() || this.posOf(UNLOCKING) || 1;

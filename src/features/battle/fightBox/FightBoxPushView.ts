@@ -9,10 +9,10 @@ import { FightBoxCP } from './FightBoxCP';
 import { FightBoxEvent } from './FightBoxEvent';
 import { FightBoxModel } from './FightBoxModel';
 
-/** Seconds before a chest flies, unless a tap sends it off, and after it has landed. */
+/** Seconds before a chest flies (a tap sends it off at once) and after it has landed. */
 const PAUSE = 0.5;
 
-/** Of a chest in the middle of the screen, before it flies. */
+/** The scale of a chest in the middle of the screen, before it flies. */
 const LARGE = 2.2;
 
 /** Won chests fly into their slots, one after the other. */
@@ -28,7 +28,7 @@ export class FightBoxPushView extends BaseView {
     else this.close();
   }
 
-  /** The next chest. One without a slot is passed over. */
+  /** Shows the next chest, skipping any without a slot. */
   private readonly showOpen = (): void => {
     const won = FightBoxModel.animDequeue();
     if (!won) {
@@ -45,7 +45,7 @@ export class FightBoxPushView extends BaseView {
     this.playAnim();
   };
 
-  /** It waits below the screen. */
+  /** The chest waits below the screen. */
   private playAnim(): void {
     const { win } = this;
     win.scale = 1;

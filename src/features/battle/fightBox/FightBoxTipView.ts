@@ -18,7 +18,7 @@ import { FightBoxController } from './FightBoxController';
 import { FightBoxEvent } from './FightBoxEvent';
 import { type ChestArgs, FightBoxModel } from './FightBoxModel';
 
-/** Leads to the month card. */
+/** The jump to the month card. */
 const CARD_JUMP = 25;
 
 declare module '../../../ui/UIID' {
@@ -27,7 +27,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** What a chest holds, and what can be done so that it opens. */
+/** What a chest holds, and the ways to open it. */
 export class FightBoxTipView extends BaseView {
   private readonly tip = this.bind('tip', Label);
   private readonly contents = this.bind('contents', BoxContents);
@@ -54,7 +54,7 @@ export class FightBoxTipView extends BaseView {
     EventMgr.on(FightBoxEvent.FightBoxUpdateData, this.onChange, this);
   }
 
-  /** Its time has come, or it isn't there any more. */
+  /** The chest has changed, or is gone. */
   private onChange(): void {
     const { _args: args } = this;
     const data = FightBoxModel.boxData.find(({ chest_pos }) => chest_pos === args?.data.chest_pos);
@@ -118,7 +118,7 @@ export class FightBoxTipView extends BaseView {
     };
   }
 
-  /** With the month card a second chest may line up. */
+  /** With the month card, a second chest can be queued. */
   private queueOffer(time: number): Offer | null {
     if (FightBoxModel.isVip) {
       return {

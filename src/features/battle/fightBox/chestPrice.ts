@@ -8,13 +8,13 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { FightBoxController } from './FightBoxController';
 import type { ChestSlot } from './FightBoxModel';
 
-/** What it costs to open a chest that would take so many seconds more. */
+/** The price of opening a chest that would take this many seconds more. */
 export function chestPrice(seconds: number): { item: number; amount: number } {
   const [unit, [item, amount]] = EDataUtil.getFightBoxStaticEdata('cost_del_time') ?? [1, [0, 0]];
   return { item, amount: Math.ceil(Math.max(0, seconds) / unit) * amount };
 }
 
-/** Seconds until the chest would open by itself once it unlocks. */
+/** Seconds until the chest opens by itself, counted from the start of its unlocking. */
 export const timeLeft = ({ chest_state, time }: ChestSlot): number =>
   chest_state === ChestState.UNLOCKING ? time - ServerTime.now : time;
 

@@ -27,7 +27,7 @@ import { MainEvent } from '../../main/main/MainEvent';
 import { MainModel } from '../../main/main/MainModel';
 
 const { CARD } = AssetVOCodeType;
-/** From step to step of the count: a picture, when there are 60 a second. */
+/** The time between the steps of the count: one frame at 60 frames a second. */
 const STEP_MS = 1000 / 60;
 
 /** The chest that co-op battles fill with cards. New cards fly in, and the count rolls up. */
@@ -38,10 +38,10 @@ export class CardChestCP extends Component {
   private readonly assetNodes = this.bind('assetNodes', Sprite);
   private m_id = 0;
   private _edata = -1;
-  /** The bar and the count as they are shown. */
+  /** The bar and the count as currently shown. */
   private readonly _oldProbar: [bar: number, count: number] = [0, 0];
   private fly: FlyIcons | null = null;
-  /** Cards are on their way: the count waits for them. */
+  /** Cards are flying in: the count waits for them. */
   private isFlying = false;
 
   override start(): void {
@@ -91,7 +91,7 @@ export class CardChestCP extends Component {
   private refresh(): void {
     const { count, _edata: needed } = this;
     const { arg } = RoleModel;
-    // The server hasn't told yet.
+    // The server hasn't sent the number yet.
     this.node.opacity = needed >= 0 ? 255 : 0;
     if (needed < 0 || this.isFlying) return;
     this.unscheduleAll();
@@ -102,7 +102,7 @@ export class CardChestCP extends Component {
     } else {
       arg.num = count;
       this.show(arg.cur, arg.cur / needed);
-      // Who is led on to another page goes there first.
+      // Wait: the player may be led straight on to another page.
       this.scheduleOnce(this.showNew);
     }
   }
@@ -111,7 +111,7 @@ export class CardChestCP extends Component {
     return uiManager.isOpen(UIID.UIMain) && MainModel.menuID === MainMenuID.Fight;
   }
 
-  /** Out of sight, cards wait until the player comes to the page. */
+  /** While the page is out of sight, cards wait for the player to return. */
   private readonly showNew = (): void => {
     if (this.isSeen) this.flyIn(RoleModel.arg);
   };
@@ -162,7 +162,7 @@ export class CardChestCP extends Component {
     this._oldProbar[1] = count;
   }
 
-  /** The chests of a day are opened. */
+  /** All of today's chests are opened: tells when the next ones come. */
   private tellNext(): void {
     const pattern = gameUtil.getI18nString(langEnum.UI_CARD_BOX_NEXT);
     const desc = gameUtil.timeFormat(ServerTime.midnight - ServerTime.now, pattern);
@@ -174,7 +174,7 @@ export class CardChestCP extends Component {
     this.progress.text = gameUtil.getI18nString(langEnum.UI_FOSSIL_GIFT_OVER);
   }
 
-  /** What is in it. Confirming opens it, or tells where cards come from. */
+  /** Shows what is in the chest. Confirming opens it, or tells where cards come from. */
   private click(): void {
     if (this.m_id <= 0 || this.node.opacity === 0) return;
     if (this._edata === 0) {

@@ -27,7 +27,7 @@ import { PlantModel } from '../../garden/plant/PlantModel';
 import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
 
-/** What the next level of a plant costs, or nothing while the player can't have it. */
+/** What the plant's next level costs; nothing while the player can't have it. */
 function priceOf(group: number): number | undefined {
   const plant = PlantModel.getPlant(group);
   if (!plant || !PlantModel.canUpgrade(plant.bid)) return undefined;
@@ -38,13 +38,13 @@ function priceOf(group: number): number | undefined {
 }
 
 /**
- * The plants with which the player goes into battle. A touch leads to where they get stronger: that of the
- * marked one to its next level, any other one to the deck.
+ * The plants in the player's deck. A touch on the marked one leads to its next level, on any other
+ * to the deck.
  */
 export class DeckStrip extends Component {
   private readonly slots = this.bind('slots');
   private readonly cards: PlantItem[] = [];
-  /** Those that can level up, the cheapest first. */
+  /** The plants that can level up, cheapest first. */
   private ready: readonly number[] = [];
 
   override start(): void {
@@ -61,7 +61,7 @@ export class DeckStrip extends Component {
     Waiting.at(this, { turn: 90, count: () => this.ready.length, call }, UIID.UIPlantTip);
   }
 
-  /** What a box has brought isn't given away before it is opened. */
+  /** Waits while a box is unopened, so as not to give away its contents. */
   updateView(): void {
     if (PushModel.isSealed) return;
     for (const [slot, group] of this.deck.entries())
@@ -69,7 +69,7 @@ export class DeckStrip extends Component {
     this.markCheapest();
   }
 
-  /** Where cards of this plant belong, if it is in the deck. */
+  /** Where this plant's cards belong, if it is in the deck. */
   landingOf(plant: number): Node | undefined {
     const slot = this.deck.indexOf(Number(EDataUtil.getPlantGroup(plant)));
     return this.slots.children[slot];
@@ -122,7 +122,7 @@ export class DeckStrip extends Component {
     return this.slots.children.flatMap((place) => place.child('ready') ?? []);
   }
 
-  /** All arrows together, since the mark may move to another plant. */
+  /** Handles all arrows together, since the mark may move to another plant. */
   private hop(on: boolean): void {
     for (const arrow of this.arrows) {
       stopTweens(arrow);

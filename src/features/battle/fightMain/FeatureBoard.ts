@@ -2,14 +2,14 @@ import { Alignment, Component, type Node, register } from '../../../../engine';
 import { Config } from '../../../Config';
 
 const EDGE = 14;
-/** In mini-games, what the menu button at the left takes. */
+/** The width of the menu button at the left, in mini-games. */
 const MENU = 98;
 const WIDEST = 860;
 const PADDING = 8;
 
 const isSeen = ({ active }: Node) => active;
 
-/** What one only looks after, in two rows with columns of equal width for all that is open. */
+/** The features that aren't ways into battle, in two rows with columns of equal width. */
 export class FeatureBoard extends Component {
   private readonly line = this.bind('line');
   private readonly icons = [this.bind('leftItemsNode'), this.bind('rightItemsNode')];
@@ -23,7 +23,7 @@ export class FeatureBoard extends Component {
     node.x = (left - EDGE) / 2;
     this.line.width = node.width - 48;
     this.lay(node.child('FightTopNode')?.children.filter(isSeen) ?? []);
-    // Offers share their place.
+    // Offers share one place.
     const last = offers.children.some(isSeen) ? [offers] : [];
     this.lay([...icons.flatMap(({ children }) => children.filter(isSeen)), ...last]);
   }

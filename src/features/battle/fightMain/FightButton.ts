@@ -11,12 +11,12 @@ import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
 import { MainEvent } from '../../main/main/MainEvent';
 
-/** Of the light of a battle with a bonus. */
+/** The opacity of the light for a battle with a bonus. */
 const STEADY = 170;
 
 /**
- * The versus button. A video, or its price, gives the next battle a bonus; then the button glows. While
- * nothing else calls the player, its light breathes.
+ * The versus button. A video, or its price, gives the next battle a bonus, and the button glows.
+ * While nothing else calls the player, its light pulses.
  */
 export class FightButton extends Component {
   private readonly adBtn = this.bind('adBtn', AdSwitchNode);
@@ -31,7 +31,7 @@ export class FightButton extends Component {
   override start(): void {
     EventMgr.on(AdEvent.FIGHT_CD, this.setFightBtn, this);
     EventMgr.on(MainEvent.FIGHTBTN_STATUS, this.setFightBtnEffect, this);
-    // The wait for the next bonus may have begun in an earlier run.
+    // The wait for the next bonus may have begun in an earlier session.
     if (AdModel.figthtCD > ServerTime.now) this.setFightBtn(AdModel.figthtCD);
     const call = (on: boolean) => this.breathe(on);
     Waiting.at(this, { turn: Number.POSITIVE_INFINITY, count: () => 1, call });
@@ -42,24 +42,24 @@ export class FightButton extends Component {
     this.assetNum.text = price[1];
   }
 
-  /** No further bonus is offered before this moment. */
+  /** Offers no further bonus before this moment. */
   setFightBtn(timestamp: number): void {
     const { node } = this.adBtn;
     node.active = false;
-    // Not on the hidden button, where no time passes.
+    // Not on the hidden button, which isn't updated.
     const countdown = this.getComponent(CountdownCP) ?? this.addComponent(CountdownCP);
     countdown.setTimestamp(timestamp, null, () => {
       node.active = true;
     });
   }
 
-  /** Whether the next battle has the bonus. */
+  /** Sets whether the next battle has the bonus. */
   setFightBtnEffect(status: number | boolean): void {
     this.hasBonus = !!status;
     this.light();
   }
 
-  /** Nothing else waits for the player. */
+  /** Pulses while nothing else waits for the player. */
   private breathe(on: boolean): void {
     this.isCalling = on;
     this.light();

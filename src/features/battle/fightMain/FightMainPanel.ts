@@ -28,10 +28,10 @@ import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 import { TeamButton } from './TeamButton';
 
-/** Below what the panel itself holds. */
+/** Below the panel's own contents. */
 const BEHIND = -1;
 
-/** Everything on the fight page: the ways into battle, the chests, the icons of the features. */
+/** Everything on the fight page: the ways into battle, the chests, the features' icons. */
 export class FightMainPanel extends Component {
   readonly rightItemsNode = this.bind('rightItemsNode');
   readonly leftItemsNode = this.bind('leftItemsNode');
@@ -77,7 +77,7 @@ export class FightMainPanel extends Component {
     AttentionModel.turns.update(clock.now);
   }
 
-  /** A match is sought: the page gives way. Returns what was pressed. */
+  /** The search for a match begins: hides the page. Returns the pressed node. */
   doPreThings(event?: TouchEvent): Node {
     const pressed = event?.currentTarget ?? this.teamNode.teamCDNode;
     this._selectNode = pressed;
@@ -98,7 +98,7 @@ export class FightMainPanel extends Component {
       .start();
   }
 
-  /** As before a match was sought. Chests that were won meanwhile fly in. */
+  /** Restores the page after the search. Chests won in the meantime fly in. */
   reset(): void {
     this.unschedule(this.playArrivals);
     this.scheduleOnce(this.playArrivals, 1);
@@ -117,7 +117,7 @@ export class FightMainPanel extends Component {
     this.explain(this.fightNode, gameUtil.getI18nString(langEnum.UI_FIGHT_BOX_TIP_DESC));
   }
 
-  /** One icon a frame, or all at once. */
+  /** One icon per frame, or all at once. */
   initMainItems(spread = true, index = 0): void {
     const item = MainModel.mainItems[index];
     if (!item) {
@@ -148,12 +148,12 @@ export class FightMainPanel extends Component {
     for (const slot of this.fightBoxItem.slice(boxData.length)) slot.node.active = false;
   }
 
-  /** The player's trophies. */
+  /** Loads the player's trophies. */
   loadIntgraldView(done: () => void): void {
     loadPart('ui/prefabs/fightMain/IntegraldNode', this.node, BEHIND, done);
   }
 
-  /** The chests of tasks and co-op battles. */
+  /** Loads the chests of tasks and co-op battles. */
   loadTopView(done: () => void): void {
     loadPart('ui/prefabs/fightMain/FightTopNode', this.board, 0, done);
   }

@@ -22,9 +22,9 @@ import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 
 const OVERLAY = 'ui/prefabs/fightMain/FightMatchNode';
-/** Among the icons, which are ordered by whole numbers. */
+/** Places a part among the icons, which are ordered by whole numbers. */
 const SECOND = 0.5;
-/** Seconds in which the overlay comes and goes. */
+/** Seconds for the overlay to fade in or out. */
 const COST_TIME = 0.3;
 
 /** The page from which battles start. */
@@ -57,7 +57,7 @@ export class FightMainUIView extends BaseView {
     gameUtil.addLaterCallback(lockMode, this, fightNode, CliModIndex.PVP);
   }
 
-  /** The gifts aren't offered, so it is enough to have heard of them. */
+  /** The gifts aren't offered, so a tap only marks them as seen. */
   OnGiftBtn(): void {
     GiftModel.isShowGift = false;
   }
@@ -74,7 +74,7 @@ export class FightMainUIView extends BaseView {
     AdController.watchVideo(AdType.Team);
   }
 
-  /** The page gives way to the search for a match. */
+  /** Hides the page and starts the search for a match. */
   doPreThings(type: MatchType, event: TouchEvent): void {
     if (this.fightUI.getSelectNode() || this.isLoading) return;
     if (resources.cached(OVERLAY, 'prefab')) {
@@ -105,7 +105,7 @@ export class FightMainUIView extends BaseView {
   }
 }
 
-/** The lock over a closed mode may still be on its way. */
+/** The lock over a closed mode may still be loading. */
 function isFree(mode: CliModIndex): boolean {
   const open = ModModel.isOpen(mode);
   if (!open) tellWhenOpen(mode);

@@ -14,10 +14,10 @@ import { ModLockCP } from '../../common/components/ModLockCP';
 import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
 
 const SHADE = 150;
-/** The new cup comes down from so large, and stays so much larger than the old one. */
+/** The new cup's scale as it comes down, and how much larger than the old one it stays. */
 const [COMING, MORE] = [2.6, 1.15];
 
-/** A new tier, then each new mode: on the fight page, one after the other. A tap hurries. */
+/** Celebrates a new tier, then each new mode, on the fight page. A tap speeds it up. */
 export class MilestoneView extends BaseView {
   private readonly moments = this.bind('stage', Moments);
   private readonly dim = this.bind('dim');
@@ -30,26 +30,26 @@ export class MilestoneView extends BaseView {
   private readonly ribbon = this.bind('ribbon');
   private readonly tierName = this.bind('tierName', Label);
   private readonly opened = this.bind('opened');
-  /** Of the new cup. */
+  /** The scale of the new cup. */
   private large = MORE;
 
   override start(): void {
     this.node.onTouch('end', this.moments.hurry, this);
     const { tier } = MilestoneModel;
-    // Another one may come meanwhile: that gets its own moment.
+    // Another tier may be reached meanwhile: it gets its own celebration.
     MilestoneModel.tier = null;
     if (tier === null) this.showMode();
     else this.showTier(tier);
   }
 
-  /** The old cup shakes, and the new one takes its place. */
+  /** Shakes the old cup and puts the new one in its place. */
   private showTier(tier: number): void {
     this.tierName.text =
       gameUtil.getI18nConfigString(EDataUtil.getLevelEData(tier)?.name ?? '') ?? '';
     const { cup } = this;
     const shake = tween(cup).to(0.05, { angle: 7 }).to(0.1, { angle: -7 }).to(0.05, { angle: 0 });
     this.moments.play(
-      // The page finds its places first.
+      // The page has to finish its layout first.
       [0.25, () => this.coverOld()],
       [0.2, () => tween(cup).repeat(shake, 3).start()],
       [0.6, () => this.exchange(tier)],
@@ -59,7 +59,7 @@ export class MilestoneView extends BaseView {
     );
   }
 
-  /** The cup stands where the page has its own. */
+  /** Places the cup exactly over the page's own. */
   private coverOld(): void {
     const { rank, cup } = this;
     rank.active = true;
@@ -76,7 +76,7 @@ export class MilestoneView extends BaseView {
   private exchange(tier: number): void {
     const { cup, flash, rays, stars, large } = this;
     playSoundEffects('levelup');
-    // The page tells the tier from now on.
+    // From now on, the page shows the new tier.
     EventMgr.emit(RoleEvent.UPDATE_BASE);
     EDataUtil.setIntegralSprite(this.badge, tier);
     stars.active = true;
@@ -105,7 +105,7 @@ export class MilestoneView extends BaseView {
     tween(this.rank).to(0.2, { opacity: 0 }).start();
   }
 
-  /** The next lock rattles and springs off; after the last one, the page is the player's again. */
+  /** The next lock rattles and springs off. After the last one, the view closes. */
   private showMode(): void {
     const mod = MilestoneModel.modes.shift();
     if (mod === undefined) {
@@ -113,7 +113,7 @@ export class MilestoneView extends BaseView {
       return;
     }
     const locks = this.locksOf(mod);
-    // The mode's own button comes after what else it fills.
+    // The mode's own button is the last of its locked places.
     const button = locks.at(-1)?.node;
     this.moments.play(
       [0.2, () => locks.forEach((lock) => void lock.springOff())],

@@ -1,9 +1,9 @@
 import { Component, type Node, register, stopTweens, tween } from '../../../../engine';
 
-/** Seconds for each. */
+/** Seconds for each offer. */
 const TURN = 4;
 
-/** Icons of what is offered for some time share one place and take turns there. A new one comes first. */
+/** Limited-time offers share one place and take turns there. A new one shows first. */
 export class OfferStack extends Component {
   private offers: readonly Node[] = [];
   private shown: Node | undefined;

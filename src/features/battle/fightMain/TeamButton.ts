@@ -16,7 +16,10 @@ import { AdController } from '../../gains/ad/AdController';
 import { AdEvent } from '../../gains/ad/AdEvent';
 import { AdModel } from '../../gains/ad/AdModel';
 
-/** The co-op button with its entries. Without any it is covered: they refill in time, or for diamonds. */
+/**
+ * The co-op button with its entries. With none left it is covered until they refill, by time or for
+ * diamonds.
+ */
 export class TeamButton extends Component {
   private readonly shareModelLabel = this.bind('shareModelLabel', Label);
   private readonly countLabel = this.bind('countLabel', Label);
@@ -27,9 +30,9 @@ export class TeamButton extends Component {
   private readonly time = this.bind('teamCDNode/time');
   private countdown: CountdownCP | null = null;
 
-  /** Its lock repeats the name. */
+  /** Set this early: the lock copies the name. */
   override onLoad(): void {
-    // The text ends its line: the count stands below it.
+    // The text's final line break is for a count that has its own label here.
     this.shareModelLabel.text = gameUtil.getI18nString(langEnum.UI_UIID_FIGHTMAIN_SM_S).trimEnd();
   }
 
@@ -62,7 +65,7 @@ export class TeamButton extends Component {
     this.adBtn.active = co_times <= few && ServerTime.now >= AdModel.teamVideosFrom;
   }
 
-  /** Covers the button until the entries refill. A countdown that runs goes on. */
+  /** Covers the button until the entries refill. A countdown already running continues. */
   teamCntCD(timestamp: number | string): void {
     this.teamCDNode.active = true;
     if (this.countdown) return;

@@ -1,7 +1,7 @@
 import { instantiate, type Node, resources } from '../../../../engine';
 import { loadSurely } from '../../../core/loadSurely';
 
-/** Adds what another feature brings to the page, if there is such a feature. */
+/** Adds another feature's part to the page, if that feature exists. */
 export function loadPart(path: string, parent: Node, z = 0, done: () => void = () => {}): void {
   if (!resources.known(path, 'prefab')) {
     done();

@@ -14,21 +14,21 @@ import { MatchGrass } from './MatchGrass';
 import { showRandomTip } from './showRandomTip';
 
 interface MatchArgs {
-  /** What kind of match the server is to find. */
+  /** The kind of match to search for. */
   readonly type: MatchType;
-  /** What was pressed for it. */
+  /** The node that was pressed. */
   readonly target: Node;
-  /** Seconds in which the overlay comes and goes. */
+  /** Seconds for the overlay to fade in or out. */
   readonly costTime: number;
 }
 
-/** Seconds in which the server names the battle of a search that it knows. */
+/** Seconds within which the server names the battle, if it still knows the search. */
 const ANSWER = 1;
 const LINES = 19;
 const TIPS = 20;
-/** The first one tells what the game is about. */
+/** The first tip explains what the game is about. */
 const FIRST_TIP = 1;
-/** The magnifier's way: a circle to the left of its place. */
+/** The radius of the magnifier's path, a circle to the left of its place. */
 const RADIUS = 50;
 const RADIANS_PER_SECOND = 1.5;
 
@@ -38,7 +38,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Stands over the main view while the server looks for an opponent or a partner. */
+/** Covers the main view while the server looks for an opponent or a partner. */
 export class FightMatchNode extends BaseView {
   private readonly maskNode = this.bind('maskNode');
   private readonly scaleNode = this.bind('scaleNode');
@@ -92,7 +92,7 @@ export class FightMatchNode extends BaseView {
     else this._hideEffect(time);
   }
 
-  /** Another tip in the box. A tap asks for the next one. */
+  /** Shows another tip. A tap asks for the next one. */
   randomTips(): void {
     showRandomTip(this.tipContentLabel, TIPS);
   }
@@ -102,7 +102,7 @@ export class FightMatchNode extends BaseView {
     this.leave();
   }
 
-  /** Nobody is looked for after a refusal, unless that is since a battle waits already. */
+  /** After a refusal there is no search, unless the reason is that a battle is waiting already. */
   private onAnswer(answer: SC10250): void {
     if (fightProtoMgr.isRefused(answer)) this.leave();
   }
@@ -131,7 +131,7 @@ export class FightMatchNode extends BaseView {
     tween(node).to(0.4, { opacity: 255 }).wait(1.2).to(0.4, { opacity: 0 }).start();
   };
 
-  /** The request leaves when all is shown, so that a cancel always comes after it. */
+  /** The request is sent once everything is shown, so that a cancel always comes after it. */
   private _showEffect(time: number): void {
     const { node, bgNode, scaleNode } = this;
     this.maskNode.active = true;
@@ -157,12 +157,15 @@ export class FightMatchNode extends BaseView {
     assetsMgr.doBattle(this._args.type);
   }
 
-  /** The request may have been lost with the line. If not, the server says so before that. */
+  /**
+   * The request may have been lost with the connection. If it wasn't, the server says so before the
+   * delay is over.
+   */
   private onLineBack(): void {
     this.scheduleOnce(this.searchAgain, ANSWER);
   }
 
-  /** The server has stopped looking for somebody: the battle's line was lost just then. */
+  /** The server has stopped searching: the battle's connection was lost at that moment. */
   private onBattleLine({ code }: SC10160): void {
     if (!protoRegister.isOK(code)) this.scheduleOnce(this.searchAgain, ANSWER);
   }

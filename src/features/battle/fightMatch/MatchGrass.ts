@@ -13,18 +13,18 @@ import { gameUtil } from '../../../util/gameUtil';
 
 const TUFTS = 9;
 const CHANCE = 0.2;
-/** How far from the middle they grow. */
+/** How far from the middle the tufts grow. */
 const SPREAD = 30;
 const MIDDLE = new Vec2(0, 0);
 const LATER = 100;
 
-/** Tufts of grass that pop up where somebody searches. */
+/** Tufts of grass that pop up during a search. */
 export class MatchGrass extends Component {
   private readonly grass: ClipPlayer[] = [];
-  /** Those that are growing or about to. */
+  /** Tufts that are growing or about to. */
   private readonly busy = new Set<ClipPlayer>();
 
-  /** Makes them, one a frame. */
+  /** Creates the tufts, one per frame. */
   initGrass(): void {
     if (this.grass.length >= TUFTS) return;
     animationPool.getAndPlay('anim', 2001, 'play', null, this.node, null, (player, isError) => {
@@ -35,7 +35,7 @@ export class MatchGrass extends Component {
     });
   }
 
-  /** Starts some, from the front of the list: one that plays already holds up those behind it. */
+  /** Starts some tufts, from the front of the list. One still playing holds up those behind it. */
   randomGrass(): void {
     let next = 0;
     for (let tries = 0; tries < this.grass.length; tries++) {

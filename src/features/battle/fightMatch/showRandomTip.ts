@@ -6,7 +6,7 @@ import { ModModel } from '../../common/unlocks/ModModel';
 
 const MOST_DRAWS = 52;
 
-/** What some of the tips speak of. */
+/** The features that some of the tips are about. */
 const ABOUT: { readonly [Tip in number]?: CliModIndex } = {
   4: CliModIndex.MAIN_SHOP,
   5: CliModIndex.FRIEND,
@@ -23,11 +23,14 @@ function isTimely(tip: number): boolean {
   return mod === undefined || ModModel.isOpen(mod);
 }
 
-/** One of the game's tips from 1 up to, but not with, `end` pops in, none about what isn't open yet. */
+/**
+ * Pops in one of the tips from 1 up to (excluding) `end`, leaving out those about features that
+ * aren't open.
+ */
 export function showRandomTip(label: Label, end: number): void {
   let text: string | undefined;
   for (let draw = 0; draw < MOST_DRAWS && !text; draw++) {
-    // The first number is the same all through a frame: further ones come from elsewhere.
+    // The first source repeats its number throughout a frame, so further draws use another one.
     const tip = draw ? gameUtil.randomInt(1, end) : assetsMgr.randomRangeInt(1, end);
     if (isTimely(tip)) text = gameUtil.getI18nString(`ui_load_tip${tip}`);
   }

@@ -15,7 +15,7 @@ import type { FightRecord } from './FightRecordView';
 
 const isTogether = (type: MatchType) => kindOf(type).form === 'coop';
 
-/** A battle of the past: against whom or with whom, and how it ended. A tap on the name asks for the profile. */
+/** A past battle: who took part, and how it ended. A tap on the name requests the profile. */
 export class FightRecordItem extends Component {
   private readonly fightIcon = this.bind('fightIcon', Sprite);
   private readonly bgSp = this.bind('bgSp', Sprite);

@@ -14,7 +14,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** The player's last battles. */
+/** The player's latest battles. */
 export class FightRecordView extends BaseView {
   static override readonly stored: readonly string[] = ['itemPre'];
 
@@ -33,7 +33,7 @@ export class FightRecordView extends BaseView {
     this.updateView();
   }
 
-  /** One row a frame: each has a deck of cards. */
+  /** Adds one row per frame, because each has a deck of cards. */
   updateView(index = 0): void {
     const record = this.dateArr[index];
     if (!record) return;

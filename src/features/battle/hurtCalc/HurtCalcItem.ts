@@ -11,7 +11,7 @@ interface CardShare {
   readonly share: number;
 }
 
-/** A card with its part of the damage. */
+/** A card with its share of the damage. */
 export class HurtCalcItem extends Component {
   private readonly progressbar = this.bind('progressbar', ProgressBar);
   private readonly txtLabel = this.bind('txtLabel', Label);

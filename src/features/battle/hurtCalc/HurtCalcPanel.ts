@@ -10,7 +10,7 @@ import { HurtCalcItem } from './HurtCalcItem';
 
 const { MAP_SELF } = MapType;
 
-/** The cards of a side that still stand, with the damage that they have dealt. */
+/** The cards still standing on a side, with the damage they have dealt. */
 function cardsOf(side: MapType): { bid: number; damage: string }[] {
   const cards = assetsMgr.getMapRoleTypeRoles(side, PoolType.TYPE_ROLE_LEV) ?? [];
   return cards.flatMap((card) => {
@@ -21,7 +21,7 @@ function cardsOf(side: MapType): { bid: number; damage: string }[] {
 
 const damages = (side: MapType) => cardsOf(side).map(({ damage }) => damage);
 
-/** A side of the battle that has just ended: its player, and what each card has done. */
+/** One side of the battle that has just ended: its player and the damage of each card. */
 export class HurtCalcPanel extends Component {
   static override readonly stored: readonly string[] = ['mapType'];
 
@@ -33,7 +33,7 @@ export class HurtCalcPanel extends Component {
   private readonly hurtLabel = this.bind('hurtLabel', Label);
   private readonly items: HurtCalcItem[] = [];
 
-  /** `second`: the panel of the window that is filled last. */
+  /** `second`: this panel is filled last. */
   setArgs(flag: Frame | null, second = false): void {
     const isTeam = assetsMgr.checkIsTeam();
     this.flagSprite.node.active = !isTeam && !countsDamage();

@@ -5,11 +5,11 @@ import { BaseView } from '../../../ui/BaseView';
 import { gameUtil } from '../../../util/gameUtil';
 import { HurtCalcPanel } from './HurtCalcPanel';
 
-/** Which plants have dealt the damage of the battle. Opened from its result, while its data is there. */
+/** The damage of each plant in a battle. Opened from its result, while the data is still there. */
 export class HurtCalcView extends BaseView {
   static override readonly stored: readonly string[] = ['flagFrames'];
 
-  /** Won, lost. */
+  /** The flags for won and lost. */
   flagFrames: Frame[] = [];
   private readonly panels = [this.bind('own', HurtCalcPanel), this.bind('other', HurtCalcPanel)];
 
@@ -22,7 +22,7 @@ export class HurtCalcView extends BaseView {
     this.panels[0]?.setArgs(assetsMgr.isWin ? won : lost);
     const other = this.panels[1];
     if (!other) return;
-    // Who was alone has the window for himself.
+    // A player who fought alone has the window to themselves.
     other.node.active = (assetsMgr.endRolesData?.length ?? 0) > 1;
     if (other.node.active) other.setArgs(assetsMgr.isWin ? lost : won, true);
     else if (this.panels[0]) this.panels[0].node.x = 0;

@@ -1,17 +1,17 @@
-/** Hundredths of a percent, cut off. */
+/** In hundredths of a percent, rounded down. */
 const shareOf = (part: bigint, total: bigint) => Number((part * 10000n) / total);
 const sumOf = (damage: readonly string[]) => damage.reduce((sum, part) => sum + BigInt(part), 0n);
 
 interface Shares {
-  /** Of the whole side, and of each of its cards, in hundredths of a percent. */
+  /** The share of the whole side and of each card, in hundredths of a percent. */
   readonly side: number;
   readonly cards: readonly number[];
 }
 
 /**
- * What each card of a side has done, of the side's damage, or of both sides' where partners fight
- * together. What is cut off goes to the last card with damage, so that the cards make up their side.
- * `second`: the other panel has rounded already, and this one gets what is left.
+ * Each card's share of its side's damage, or of both sides' where partners fight together. The last
+ * card with damage gets what rounding has cut off, so that the cards add up to their side.
+ * `second`: the other panel was rounded first, and this one gets the remainder.
  */
 export function damageShares(
   own: readonly string[],

@@ -5,7 +5,7 @@ const PIECES = 70;
 const COLOURS = ['#ffd95a', '#ff9a86', '#6fd0ff', '#9be04f', '#c07bf2'];
 const between = (from: number, to: number) => from + (to - from) * Math.random();
 
-/** Coloured paper that rains over a victory. */
+/** Coloured confetti that rains down after a victory. */
 export class Confetti extends Component {
   private readonly paper = this.bind('paper');
 

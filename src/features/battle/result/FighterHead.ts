@@ -4,7 +4,7 @@ import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { fighterOf } from './fighterOf';
 
-/** Head and level of a player of the battle that has just ended. */
+/** A player's head and level, from the battle that has just ended. */
 export class FighterHead extends Component {
   private readonly content = this.bind('content');
   private readonly levLabel = this.bind('levLabel', Label);

@@ -33,7 +33,7 @@ import { leaveBattle } from './leaveBattle';
 import { PVPPanelItem } from './PVPPanelItem';
 import { ResultView } from './ResultView';
 
-/** So many cards fly for those that a video brings. */
+/** How many cards fly in as the reward of a video. */
 const FLYING = 6;
 
 declare module '../../../ui/UIID' {
@@ -42,7 +42,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** The end of a battle that two partners have fought together: how far they came, and what that brought. */
+/** The end of a co-op battle: how far the partners came, and what it earned them. */
 export class PVEResultView extends ResultView {
   static override readonly stored: readonly string[] = ['panelFrame'];
 
@@ -51,7 +51,7 @@ export class PVEResultView extends ResultView {
   private readonly roundCountLabel = this.bind('roundCountLabel', Label);
   private readonly btns = this.bind('btns');
   private readonly block = this.bind('block');
-  /** The partner's, the own one. */
+  /** The partner's panel, then the player's own. */
   private readonly panels = [
     this.bind('partner', PVPPanelItem),
     this.bind('own', PVPPanelItem),
@@ -62,7 +62,7 @@ export class PVEResultView extends ResultView {
   private readonly confetti = this.bind('confetti', Confetti);
   private readonly rewardIcon = this.bind('reward/content/icon', Sprite);
   private readonly fly = this.addComponent(FlyIcons);
-  /** The cards that the battle has brought. */
+  /** The cards earned by the battle. */
   private cards = 0;
 
   override start(): void {
@@ -77,7 +77,7 @@ export class PVEResultView extends ResultView {
 
   override onOpen(previous: number, message: SC10220 | null): void {
     const roles = message?.roles ?? [];
-    // A partner who has left the fight to the other has seen fewer rounds.
+    // A player who left early has seen fewer rounds than their partner.
     const round = roles.find(({ role_id }) => role_id === RoleModel.id)?.round ?? 0;
     this.adBtn.node.active = round > 0 && !assetsMgr.checkIsTutorials();
     this.showReward(round);
@@ -112,7 +112,7 @@ export class PVEResultView extends ResultView {
     return this.adBtn.nodes.flatMap((way) => way ?? []);
   }
 
-  /** Later rounds than the table knows bring as much as its last one. */
+  /** Rounds beyond the table pay as much as its last one. */
   private showReward(round: number): void {
     const rows = EDataUtil.getPVEAwardByRound() ?? {};
     const add = (rows[round] ?? Object.values(rows).at(-1))?.add ?? 0;
@@ -125,7 +125,7 @@ export class PVEResultView extends ResultView {
       UIUtil.setText(way.find('adNum'), `+${Math.ceil(add * part) + more}`);
   }
 
-  /** What is added comes once. */
+  /** The video's reward comes only once. */
   private onMore(items: SC10610['items']): void {
     for (const { item_bid, num } of items) {
       if (item_bid === AssetVOCodeType.CARD) this.cards += num;

@@ -10,19 +10,19 @@ import { FighterHead } from './FighterHead';
 import { fighterOf } from './fighterOf';
 import { ResultCrown } from './ResultCrown';
 
-/** Where the effects play: that of a victory above the title, that of a defeat at its left end. */
+/** Where the effects play: for a victory above the title, for a defeat at its left end. */
 const [ABOVE, BESIDE] = [
   { x: 0, y: 108 },
   { x: -190, y: 76 },
 ];
 const ROLL_SECONDS = 1.4;
 const [WON, LOST] = ['#3f8a22', '#c0392b'];
-/** After what the result itself shows. */
+/** Loads after the rest of the result. */
 const CARDS_PRIORITY = 50;
 
 const gainsOf = ({ normal, combo, ads }: EndRole) => [...normal, ...combo, ...ads];
 
-/** A player on a result screen: who it is, how good, and with which plants it fought. */
+/** A player on a result screen: who they are, how good, and the plants they fought with. */
 export class PVPPanelItem extends Component {
   static override readonly stored: readonly string[] = ['mapType'];
 
@@ -88,14 +88,14 @@ export class PVPPanelItem extends Component {
     }
   }
 
-  /** Makes room for gold that is on its way, and answers where it will stand. */
+  /** Makes room for gold that is about to fly in, and returns its icon. */
   awaitGold(): Sprite | null {
     this.gold.active = true;
     this.stats.updateNow();
     return this.gold.child('icon')?.getComponent(Sprite) ?? null;
   }
 
-  /** More has come: the count rolls to it. */
+  /** Adds gold and rolls the count up to the new amount. */
   addGold(value: number): void {
     const { goldLabel: label, amount } = this;
     this.amount += value;
@@ -107,7 +107,7 @@ export class PVPPanelItem extends Component {
     tween(label.node).to(0.12, { scale: 1.3 }, 'sineOut').to(0.2, { scale: 1 }, 'sineIn').start();
   }
 
-  /** Plays over the title once the block stands. */
+  /** Plays over the title once the block has settled. */
   showOutcome(won: boolean): void {
     if (countsDamage()) return;
     this.outcome.active = true;
@@ -125,12 +125,12 @@ export class PVPPanelItem extends Component {
     for (const { node } of this._items) node.active = false;
   }
 
-  /** By their names: those that say something about this battle. */
+  /** Shows stats by name; those not listed stay visible. */
   private showStats(shown: Readonly<Record<string, boolean>>): void {
     for (const stat of this.stats.node.children) stat.active = shown[stat.name] ?? true;
   }
 
-  /** The trophies roll to what they are now. */
+  /** Rolls the trophies to their new value. */
   private showScore(record: EndRole): void {
     const { score } = record;
     const gain = sumOf(gainsOf(record), AssetVOCodeType.SCORE);

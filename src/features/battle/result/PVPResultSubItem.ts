@@ -7,20 +7,20 @@ const { SCORE, GOLD, DIAMOND, BOSS_MEDAL } = AssetVOCodeType;
 const COLOURS = ['#ffffff', '#fff0b0', '#00a2ff'];
 const EMPTY = '#c5c5c5';
 
-/** A row of rewards, one in each slot. One of the rows also shows the wins in a row. */
+/** A row of rewards, one per slot. One of the rows also shows the winning streak. */
 export class PVPResultSubItem extends Component {
-  /** What the slots stand for while nothing is in them. */
+  /** What the slots show while they are empty. */
   static readonly DEFAULT_IDS: readonly number[] = [SCORE, GOLD, DIAMOND];
-  /** Steps of a count-up, and how long one lasts in hundredths of a second. */
+  /** The steps of a count-up, and the length of each in hundredths of a second. */
   readonly ActionTime = 50;
   readonly allTime = 1;
   private readonly slots = this.bind('slots');
-  /** What `saveData` counts up. */
+  /** The amounts that `saveData` counts up. */
   args: readonly Amount[] = [];
-  /** Nobody needs to see a row without gains. */
+  /** A row without gains needn't be shown. */
   hasGains = false;
 
-  /** Adds the amounts to `total`, if there is one; without, they are to be counted up. */
+  /** Adds the amounts to `total`, if given; otherwise they are left to be counted up. */
   setArgs(streak: number, amounts: readonly Amount[], total?: Amount[]): void {
     this.unscheduleAll();
     const label = this.node.child('streak')?.getComponent(Label);
@@ -40,7 +40,10 @@ export class PVPResultSubItem extends Component {
     else this.args = shown;
   }
 
-  /** What brought nothing stands in the slots that are left: so a row has each icon once, in its place. */
+  /**
+   * Fills the remaining slots with the icons that brought nothing, so that a row has each icon
+   * once, in its place.
+   */
   private fill(gains: readonly Amount[]): readonly Amount[] {
     const others = PVPResultSubItem.DEFAULT_IDS.filter((id) =>
       gains.every(({ code }) => code !== id),
@@ -64,7 +67,7 @@ export class PVPResultSubItem extends Component {
     if (next >= value) return;
     const since = clock.now;
     const goOn = () => {
-      // A slow page leaves steps out.
+      // A slow page skips steps.
       const missed = Math.max(Math.floor((clock.now - since) / 1000 / interval) - 1, 0);
       this.countAddAction(next + missed * step, step, interval, slot);
     };
@@ -89,7 +92,7 @@ function showIcon(slot: Node, code: number | undefined, grey: boolean): void {
   EDataUtil.setAssetSpriteFrame(icon, code);
 }
 
-/** The amounts of a message stay as they are: the total has records of its own. */
+/** Sums into records of its own: the amounts of a message must stay unchanged. */
 function addTo(total: Amount[], { code, value }: Amount): void {
   const sum = total.find((other) => other.code === code);
   if (sum) sum.value += value;

@@ -32,9 +32,12 @@ import { VideoOffer } from './VideoOffer';
 
 const { BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST } = MatchType;
 const WITHOUT_VIDEO: readonly MatchType[] = [BATTLE_TYPE_COMPETITION, BATTLE_TYPE_ROOM_AGAINST];
-/** The rewards: their upper edge, what stands around their rows, from row to row, and from the edges to the outer middles. */
+/**
+ * The layout of the rewards: their upper edge, the height around the rows, the height of a row, and
+ * the distance from each edge to the middle of the outermost row.
+ */
 const SHEET = { y: 166, frame: 178, row: 104, top: 72, bottom: 88 };
-/** Seconds in which what a video has brought reaches the own panel, and is read. */
+/** Seconds for a video's reward to reach the player's panel and be read. */
 const READING = 1.4;
 
 declare module '../../../ui/UIID' {
@@ -44,7 +47,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** The end of a battle against somebody: first both players, then the rewards or how to get stronger. */
+/** The end of a versus battle: first both players, then the rewards or the ways to get stronger. */
 export class PVPResultView extends ResultView {
   static override readonly stored: readonly string[] = [
     'resultFrames',
@@ -52,7 +55,7 @@ export class PVPResultView extends ResultView {
     'winOrLoseFrames',
   ];
 
-  /** The first for a victory, the second for a defeat. */
+  /** The first is for a victory, the second for a defeat. */
   resultFrames: Frame[] = [];
   upResultFrames: Frame[] = [];
   winOrLoseFrames: Frame[] = [];
@@ -73,15 +76,15 @@ export class PVPResultView extends ResultView {
   private readonly moves = this.bind('stage', VersusMoves);
 
   private _selfWin = false;
-  /** For a victory; in a dungeon, which nobody wins, for any damage. */
+  /** True after a victory or, in a dungeon, which nobody wins, after a new personal best. */
   private isCheered = false;
-  /** Of the union in the dungeon, before this fight. */
+  /** The union's place in the dungeon before this fight. */
   private formerPlace = 0;
   private _step = 0;
   oterEndRole: EndRole | null = null;
   /** The sum of all rows. */
   private readonly total: Amount[] = [];
-  /** A video of this result was asked for, and its reward hasn't come. */
+  /** A video was requested from this result, and its reward hasn't arrived. */
   private awaitsReward = false;
 
   override onLoad(): void {
@@ -97,7 +100,7 @@ export class PVPResultView extends ResultView {
     this.okBtn.interactable = true;
     for (const { node } of this.items.slice(0, 3)) node.opacity = 0;
     for (const record of message?.roles ?? []) this.showRole(record);
-    // In dungeons there is nobody else.
+    // In dungeons there is no opponent.
     this.vsNode.active = this.loseFlagNode.active = this.oterEndRole !== null;
     this.hurtBtn.active = !tutorial;
     this.offerVideo(!tutorial);
@@ -154,7 +157,7 @@ export class PVPResultView extends ResultView {
     this.items[3]?.setArgs(con_win, this.total);
   }
 
-  /** A video isn't part of a row of victories. */
+  /** Adds the video's reward. It doesn't count towards the winning streak. */
   setAdResultSub(): void {
     this.items[2]?.setArgs(0, this.getAdRewardData(), this.total);
     this.items[3]?.setArgs(0, this.total);
@@ -165,7 +168,7 @@ export class PVPResultView extends ResultView {
     }
   }
 
-  /** Returns the rows that brought something, above the sum. A single one would only repeat that. */
+  /** Returns the rows that brought something, above the sum. A single row would only repeat it. */
   private arrangeRows(): PVPResultSubItem[] {
     const full = this.items.slice(0, 3).filter(({ hasGains }) => hasGains);
     const rows = full.length > 1 ? full : [];
@@ -178,7 +181,7 @@ export class PVPResultView extends ResultView {
     return rows;
   }
 
-  /** It joins what was won, before the player's eyes. */
+  /** Adds the video's reward to the winnings while the player watches. */
   private onVideoReward(): void {
     if (!this.awaitsReward) return;
     this.awaitsReward = false;
@@ -195,7 +198,7 @@ export class PVPResultView extends ResultView {
     moves.play([READING, this.goOn]);
   }
 
-  /** Unless the player has done so himself, or looks at the damage, which is told only here. */
+  /** Moves on, unless the player has already done so or is reading the damage, shown only here. */
   private readonly goOn = (): void => {
     const view = UIID.UIHurtCalcView;
     const isReading = uiManager.isOpen(view) || uiManager.isComing(view);
@@ -225,7 +228,7 @@ export class PVPResultView extends ResultView {
     this.setResultSubs(record);
   }
 
-  /** With the player's best fight in the dungeon: only a better one is a reason to cheer. */
+  /** Compares with the player's best fight in the dungeon: only a better one is worth cheering. */
   private compare(score: number): void {
     const { score: best = 0, index: place = 0 } = UnionModel.unionDungeon ?? {};
     this.isCheered = score > best;
@@ -236,7 +239,7 @@ export class PVPResultView extends ResultView {
     UnionDungeonController.send15725();
   }
 
-  /** The union may have climbed by this fight. */
+  /** Says so if this fight has moved the union up. */
   private tellPlace(): void {
     const { formerPlace } = this;
     const place = UnionModel.unionDungeon?.index ?? 0;
@@ -258,7 +261,7 @@ export class PVPResultView extends ResultView {
     if (offered) this.moreBtn.show(this.getAdRewardData());
   }
 
-  /** A tap brings all of it at once. */
+  /** A tap skips the animation. */
   protected enter(): void {
     const outcome = this._selfWin ? 'resultWin' : 'resultLoss';
     AudioMgr.loadJingle(countsDamage() ? 'resultTeam' : outcome);
@@ -269,7 +272,7 @@ export class PVPResultView extends ResultView {
   }
 }
 
-/** Why a victory has brought less than others. */
+/** Why a victory has earned less than usual. */
 function noteOn({ extra }: EndRole): string {
   const wins = extra.find(({ code }) => code === AssetVOCodeType.WIN)?.value;
   if (wins === Slight.REPEATED) return gameUtil.getI18nString(langEnum.UI_RESULT_REPEATED);

@@ -1,18 +1,18 @@
 import { Component, type Node, register, stopTweens, tween } from '../../../../engine';
 
-/** While it stands alone, it is so much larger. */
+/** The scale while it stands alone. */
 const LARGE = 1.55;
 const ABOVE = 900;
-/** Where the emblem stands meanwhile. */
+/** Where the emblem stands while the ribbon is alone. */
 const OVER = { x: 0, y: 128, scale: 1.55 };
 
-/** How it ended for a player: a ribbon with an emblem, above his panel. */
+/** The outcome for one player: a ribbon with an emblem, above their panel. */
 export class ResultCrown extends Component {
   private readonly emblem = this.bind('resultSprite');
   private readonly home = placeOf(this.node);
   private readonly beside = placeOf(this.emblem);
 
-  /** It falls in, large and alone, down to this height of its panel. */
+  /** Falls in, large and alone, down to this height above its panel. */
   fall(y: number): void {
     const { node, emblem } = this;
     stopTweens(node);
@@ -33,7 +33,7 @@ export class ResultCrown extends Component {
       .start();
   }
 
-  /** It takes its place above the panel. */
+  /** Takes its place above the panel. */
   settle(): void {
     const { node, emblem, home, beside } = this;
     stopTweens(node);

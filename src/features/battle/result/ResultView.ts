@@ -1,17 +1,17 @@
 import { stopTweens, tween } from '../../../../engine';
 import { BaseView } from '../../../ui/BaseView';
 
-/** Seconds in which it grows dark over the battle: so the player sees what has ended it. */
+/** Seconds for the battle to darken, so that the player sees what ended it. */
 const DUSK = 0.8;
 
 /** The end of a battle. */
 export abstract class ResultView extends BaseView {
   private readonly dim = this.bind('dim');
-  /** All that comes when it's dark. */
+  /** Everything that appears after the darkening. */
   private readonly stage = this.bind('stage');
   private readonly darkness = this.dim.opacity;
 
-  /** The movements with which the result comes. */
+  /** Plays the result's entrance. */
   protected abstract enter(): void;
 
   override onOpen(_previous: number, _args: unknown): void {

@@ -26,16 +26,16 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Seconds in which the next battle begins, on a slow line, too. */
+/** Seconds within which the next battle begins, even on a slow connection. */
 const PATIENCE = 5;
 
-/** The end of a battle of the adventure: its rewards, or how to get stronger and try again. */
+/** The end of an adventure battle: its rewards, or how to get stronger and try again. */
 export class RiskResultView extends ResultView {
   static override readonly stored: readonly string[] = ['kuangSprite', 'resultBgSprite'];
 
-  /** Won, lost. */
+  /** The frames for won and lost. */
   kuangSprite: Frame[] = [];
-  /** Lost, won. */
+  /** The frames for lost and won. */
   resultBgSprite: Frame[] = [];
 
   private readonly garden = this.bind('garden');
@@ -55,7 +55,7 @@ export class RiskResultView extends ResultView {
   private readonly advice = this.node.getComponentsInChildren(RiskResultJumpItem);
   private readonly confetti = this.bind('confetti', Confetti);
   private _selfWin = false;
-  /** The battle was a level, not another adventure. */
+  /** Whether the battle was a level of the adventure. */
   private isLevel = false;
 
   override start(): void {
@@ -93,14 +93,14 @@ export class RiskResultView extends ResultView {
   exitGame(): void {
     leaveBattle(() => {
       EventMgr.emit(RiskEvent.RISK_DATA_STATUS_UPDATE);
-      // The way goes on where the player has come from.
+      // Returns to the map that the player came from.
       if (this.isLevel) uiManager.open(UIID.UIRiskMain);
     });
   }
 
-  /** The level that was lost, once more. Its battle closes this view; when none comes, the player can choose again. */
+  /** Retries the lost level. Its battle closes this view; if none begins, the buttons return. */
   playAgain(): void {
-    // Who has come back into the battle didn't choose it in this run.
+    // A player who rejoined the battle didn't choose the level in this session.
     const level = RiskModel.preIndex ?? assetsMgr.riskId;
     assetsMgr.unuse();
     this.garden.active = true;
@@ -130,7 +130,7 @@ export class RiskResultView extends ResultView {
   protected enter(): void {
     AudioMgr.loadJingle(this._selfWin ? 'resultWin' : 'resultLoss');
     const { block, winBg } = this;
-    // What comes when the block is there.
+    // What appears after the block.
     const rest: readonly Node[] = this._selfWin ? [this.winBtn] : [this.strengThen, this.lossBtns];
     for (const node of [block, winBg, ...rest]) stopTweens(node);
     for (const node of [block, ...rest]) node.scale = 0;

@@ -12,19 +12,19 @@ import { FriendModel } from '../../people/friend/FriendModel';
 import type { EndRole } from './EndRole';
 import { StrengThenItemCP } from './StrengThenItemCP';
 
-/** After a defeat: what makes the player stronger. */
+/** After a defeat: the ways to get stronger. */
 export class StrengThenPanel extends Component {
   private readonly strengThenContent = this.bind('strengThenContent');
   private readonly addFriendBtn = this.bind('addFriendBtn');
   private readonly itemList: StrengThenItemCP[] = [];
-  /** Nobody in battles that one fights alone. */
+  /** Null in battles fought alone. */
   oterEndRole: EndRole | null = null;
 
   override start(): void {
     UITouchListener.get(this.addFriendBtn).on('end', this.addFriend, this);
   }
 
-  /** Without a record, those of the battle that has just ended are asked. */
+  /** Without a record, uses those of the battle that has just ended. */
   info(record?: EndRole): void {
     const roles = assetsMgr.endRolesData ?? [];
     const own = record ?? roles.find(({ role_id }) => role_id === RoleModel.id);
@@ -52,7 +52,7 @@ export class StrengThenPanel extends Component {
   }
 }
 
-/** The gifts for the first payment, once they have nothing more to give for one. */
+/** Whether the first payment's gifts are no longer on offer. */
 function isPaidFor(jump: number): boolean {
   const view = parseJump(EDataUtil.getJumpEData(jump)?.args ?? '')?.uiid;
   return view === UIID.UIGift && GiftModel.isRecharge();

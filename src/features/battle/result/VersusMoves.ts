@@ -5,12 +5,12 @@ import { spin } from '../../../ui/endless';
 import { Confetti } from './Confetti';
 import { PVPPanelItem } from './PVPPanelItem';
 
-/** So far below its place the opponent's block is out of sight. */
+/** How far below its place the opponent's block is out of sight. */
 const AWAY = 1000;
-/** Where the own result stands while it is alone. */
+/** Where the player's own result stands while it is alone. */
 const ALONE = 60;
 
-/** How the result of a battle against somebody comes into sight, part by part. */
+/** The entrance of a versus result, part by part. */
 export class VersusMoves extends Moments {
   private readonly own = this.bind('winFlagNode');
   private readonly panel = this.bind('winFlagNode/panel', PVPPanelItem);
@@ -20,7 +20,7 @@ export class VersusMoves extends Moments {
   private readonly light = this.bind('light');
   private readonly confetti = this.bind('confetti', Confetti);
   private readonly buttons = [this.bind('btns'), this.bind('moreBtn'), this.bind('note')];
-  /** What the second page shows, of which it's one. */
+  /** The second page shows one of these. */
   private readonly pages = [this.bind('resultNode'), this.bind('StrengThen')];
   private readonly fly = this.addComponent(FlyIcons);
 
@@ -28,7 +28,7 @@ export class VersusMoves extends Moments {
     spin(this.light, 12);
   }
 
-  /** The own result comes first, and alone. */
+  /** The player's own result comes first, and alone. */
   enter(won: boolean, onShown: () => void): void {
     const { own, other, panel, vsNode, light, buttons, pages } = this;
     for (const node of [other, vsNode, ...buttons, ...pages]) stopTweens(node);
@@ -52,14 +52,14 @@ export class VersusMoves extends Moments {
     );
   }
 
-  /** Gains fly from these places into the own panel. */
+  /** Lets gains fly from these places into the player's panel. */
   collect(starts: readonly Vec2[], into: Sprite | null, onLanded: () => void): void {
     this.fly.target = into;
     this.fly.starts = starts;
     this.fly.fly(onLanded);
   }
 
-  /** The opponent leaves. In his place come the rewards, row by row, or what makes stronger. */
+  /** The opponent's block leaves. The rewards or the ways to get stronger take its place. */
   turnPage(page: Node, rows: readonly Node[], onShown: () => void): void {
     this.hurry();
     for (const node of [this.vsNode, this.other]) stopTweens(node);
@@ -85,7 +85,7 @@ export class VersusMoves extends Moments {
     this.confetti.play();
   }
 
-  /** The player's own panel, under its ribbon. */
+  /** Opens the player's own panel under its ribbon. */
   private unfold(won: boolean): void {
     const { body, crown } = this.panel;
     crown.settle();

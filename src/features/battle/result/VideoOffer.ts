@@ -4,10 +4,10 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { type Amount, signed } from './EndRole';
 
-/** So many pictures fly for each reward. */
+/** How many pictures fly for each reward. */
 const COPIES = 6;
 
-/** What a video would bring, on its button. */
+/** What a video would earn, on its button. */
 export class VideoOffer extends Component {
   private readonly content = this.bind('content');
   private readonly cells: Node[] = [];
@@ -23,7 +23,7 @@ export class VideoOffer extends Component {
     for (const cell of this.cells.slice(rewards.length)) cell.active = false;
   }
 
-  /** Where its pictures lie on the screen. */
+  /** The positions of its pictures on the screen. */
   get places(): Vec2[] {
     const icons = this.cells.flatMap((cell) => (cell.active && cell.child('icon')) || []);
     return icons.flatMap((icon) => Array.from({ length: COPIES }, () => icon.toWorld()));

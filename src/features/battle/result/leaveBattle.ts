@@ -7,7 +7,7 @@ import { GuideManager } from '../../start/guide/GuideManager';
 
 const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
 
-/** What the player can open over a battle or its result. Behind them it means nothing. */
+/** Views that the player can open over a battle or its result. They make no sense without it. */
 const ABOVE = [
   UIID.UINotify,
   UIID.UIRandomBoss,
@@ -24,8 +24,8 @@ export function closeAbove(): void {
 export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOpen(result));
 
 /**
- * From a result to the main view. `then` runs once that is there, for players who have a name; others
- * choose one first. The main view gets the type of the battle, unless it's told another one.
+ * Goes from a result to the main view. `then` runs there for players who have a name; others choose
+ * one first. The main view is given the battle's type, unless another is passed.
  */
 export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dungType): void {
   if (uiManager.isComing(UIID.UIMain)) return;
@@ -38,7 +38,7 @@ export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dun
   assetsMgr.unuse();
   uiManager.close(UIID.UILauncher);
   uiManager.open(UIID.UIMain, battle, (_error, main) => {
-    // The result stays for another try.
+    // The result stays open for another try.
     if (!main) return;
     for (const result of RESULTS) uiManager.close(result);
     if (RoleModel.name) then?.();

@@ -1,7 +1,7 @@
 import { BaseModel } from '../../../core/BaseModel';
 import { Turns } from './Turns';
 
-/** Who calls the player on the main screen. */
+/** Whose turn it is to call the player on the main screen. */
 class Model extends BaseModel {
   readonly turns = new Turns();
 

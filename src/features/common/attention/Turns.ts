@@ -1,30 +1,30 @@
-/** A part of the main screen at which something may wait for the player. */
+/** A part of the main screen where something may be waiting for the player. */
 export interface Caller {
-  /** The lowest one calls first. */
+  /** The lowest turn calls first. */
   readonly turn: number;
-  /** How much waits. */
+  /** How many things are waiting. */
   count(): number;
-  /** Only from `true` to `false` may it shine, move and have a red number. */
+  /** It may shine, move and show a red number only between `true` and `false`. */
   call(on: boolean): void;
 }
 
 interface Place {
   readonly caller: Caller;
   count: number;
-  /** So much of it the player has seen and left. */
+  /** How much of it the player has seen and left. */
   left: number;
-  /** He looks at it, and has taken nothing yet. */
+  /** The player is looking at it and hasn't taken anything yet. */
   isUntouched: boolean;
 }
 
 /** Milliseconds without a call after something was taken. */
 const PAUSE = 700;
 
-/** Of all that waits, one thing at a time calls the player. */
+/** Lets one waiting thing at a time call the player. */
 export class Turns {
   private places: readonly Place[] = [];
   private current: Place | undefined;
-  /** Until then nobody calls. */
+  /** Nobody calls before this moment. */
   private pauseEnd = 0;
 
   add(caller: Caller): void {
@@ -36,25 +36,25 @@ export class Turns {
     if (this.current?.caller === caller) this.current = undefined;
   }
 
-  /** The player looks at what waits there. */
+  /** The player is looking at what waits there. */
   open(caller: Caller): void {
     const place = this.placeOf(caller);
     if (place) place.isUntouched = true;
   }
 
-  /** If he has left it as it was, it gives its turn away until there is more. */
+  /** If the player has left it as it was, it passes its turn until there is more. */
   close(caller: Caller): void {
     const place = this.placeOf(caller);
     if (place?.isUntouched) place.left = place.count;
     if (place) place.isUntouched = false;
   }
 
-  /** Another player has come. */
+  /** Another player has logged in. */
   forget(): void {
     for (const place of this.places) place.left = 0;
   }
 
-  /** To be called in each frame. */
+  /** Call this in each frame. */
   update(now: number): void {
     for (const place of this.places) this.recount(place, now);
     const waiting = this.places.filter(({ count, left }) => count > left);

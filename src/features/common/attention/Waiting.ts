@@ -9,7 +9,7 @@ import type { Caller } from './Turns';
 export class Waiting extends Component {
   private caller: Caller | null = null;
 
-  /** As long as the owner's node lives. In the view the player sees what waits. */
+  /** Lasts as long as the owner's node. `view` is where the player sees what is waiting. */
   static at(owner: Component, caller: Caller, view?: UIID): void {
     const { turns } = AttentionModel;
     const waiting = owner.addComponent(Waiting);

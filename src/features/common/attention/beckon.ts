@@ -3,14 +3,14 @@ import { breathe, spin } from '../../../ui/endless';
 import { EDataUtil } from '../../../util/EDataUtil';
 import type { RedPoint } from '../components/RedPoint';
 
-/** Of the picture's size. */
+/** Relative to the picture's size. */
 const LIGHT = 2.2;
 const RAYS_TURN = 12;
 const GOLD = '#ffc93a';
 const LARGE = 1.18;
 const LEAN = 6;
 
-/** Rays behind a picture. */
+/** Adds rays behind a picture. */
 function lightBehind(picture: Node): Node {
   const light = new Node('light');
   const side = LIGHT * Math.max(picture.width, picture.height);
@@ -25,7 +25,7 @@ function lightBehind(picture: Node): Node {
   return light;
 }
 
-/** How a picture with a count calls: it moves before light that turns, and its count is red. */
+/** How a picture with a count calls: it moves in front of a turning light, and its count is red. */
 export function beckon(
   picture: Node,
   badge: () => RedPoint | null = () => null,

@@ -15,8 +15,8 @@ export const ADSwitchType = { AD: 0, ASSET: 1 } as const;
 export type ADSwitchType = (typeof ADSwitchType)[keyof typeof ADSwitchType];
 
 /**
- * A button that earns something by a video, or by a price where no video can be had. Each way has a
- * node of its own, or a picture of the button's sprite.
+ * A button that earns something for a video, or for a price when no video is available. Each way
+ * has its own node, or its own frame of the button's sprite.
  */
 export class AdSwitchNode extends Component {
   static override readonly stored: readonly string[] = [
@@ -29,7 +29,7 @@ export class AdSwitchNode extends Component {
 
   adType: AdTypeEnum = AdTypeEnum.FIGHT;
   protected _switchType: ADSwitchType = ADSwitchType.AD;
-  /** Shows the ways by `frames` instead of `nodes`; both are listed by `ADSwitchType`. */
+  /** Switches between `frames` instead of `nodes`; both are indexed by `ADSwitchType`. */
   replaceFrame = false;
   nodes: (Node | null)[] = [];
   frames: (Frame | null)[] = [];
@@ -67,7 +67,7 @@ export class AdSwitchNode extends Component {
     });
   }
 
-  /** No video to be had: the price is offered. */
+  /** No video is available: offers the price. */
   onADLoadedFail({ type }: AdNotice): void {
     if (type !== (this.adType as number) || ChannelSDKClr.hasVideoAD(type)) return;
     this.switchType = ADSwitchType.ASSET;

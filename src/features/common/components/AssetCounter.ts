@@ -14,19 +14,22 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 
-/** Shows how much the player has of a currency, on the label that it is given. */
+/** Shows the player's amount of a currency on the given label. */
 export class AssetCounter extends Component {
   static override readonly stored: readonly string[] = ['_assetBid', 'icon', 'num', 'awaitsFlight'];
 
-  /** What a display has shown flies here afterwards: the number waits for that. */
+  /** Gains fly here after they have been displayed: the number waits for them. */
   awaitsFlight = false;
   protected _assetBid = 1;
-  /** Held for who needs it. */
+  /** For others to use. */
   icon: Sprite | null = null;
   num: Label | null = null;
   private roll: RollNumber | null = null;
 
-  /** The amount shows on that label, from the next `assetBid` on. A path finds a node, as in every component. */
+  /**
+   * The label shows the amount from the next `assetBid` on. With a path, finds a node as in every
+   * component.
+   */
   override bind(icon: Sprite | null, label: Label): void;
   override bind(path: string): Node;
   override bind<T extends Component>(path: string, type: ComponentClass<T>): T;
@@ -56,21 +59,21 @@ export class AssetCounter extends Component {
     this.assetBid = this._assetBid;
   }
 
-  /** Shows the present amount at once. */
+  /** Shows the current amount at once. */
   initAsset(): void {
     const { amount } = this;
     if (amount === undefined) return;
     this.roll?.setValue(amount, amount);
   }
 
-  /** Rolls to an amount whose gain has just been shown, if the player has exactly that much. */
+  /** Rolls to an amount whose gain has just been shown, if it is what the player has now. */
   updateAsset({ bid, num }: Gain): void {
     if (bid !== this._assetBid || num !== this.amount) return;
     this.roll?.setDst(num);
     if (this.icon) tween(this.icon.node).to(0.1, { scale: 1.15 }).to(0.2, { scale: 1 }).start();
   }
 
-  /** The display of a gain tells of it without the new amount. */
+  /** While a gain is being displayed, the event comes without the new amount. */
   private onUpdate(value?: number): void {
     if (value !== undefined || !this.awaitsFlight) this.initAsset();
   }

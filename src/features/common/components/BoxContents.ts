@@ -25,17 +25,17 @@ import { RewardItemCP } from './RewardItemCP';
 type Band = Row<'ItemEData', 'ItemBoxGroupByIDEData'>[number];
 type Entry = Band['items'][number];
 
-/** What older boxes name by a number: its text, its picture and its colour. */
+/** The text, picture and colour of a content that older boxes name by a number. */
 type Kind = readonly [text: string, icon: string, colour: string];
 type Plants = readonly (readonly number[])[];
 
 const TURN_SECONDS = 5;
-/** Of the box above the window's title. */
+/** How far the box stands above the window's title. */
 const RISE = 112;
-/** Where the list stands while the slot is there. */
+/** The list's position while the slot is shown. */
 const BESIDE_SLOT = 88;
 
-/** What a box can hold at the player's level, and the box itself on top of its window. */
+/** What a box can hold at the player's level, with the box itself on top of its window. */
 export class BoxContents extends Component {
   private readonly light = this.bind('light', Sprite);
   private readonly boxIcon = this.bind('boxIcon', Sprite);
@@ -46,7 +46,7 @@ export class BoxContents extends Component {
   private readonly layout = this.bind('list', Layout);
   private readonly item = this.bind('list/item');
 
-  /** `box` may be a key: then the box that it opens is shown. The node takes the height it needs. */
+  /** For a key, shows the box it opens. The node grows to the height it needs. */
   show(box: number): void {
     const row = EDataUtil.getItemEData(box);
     if (!row) return;
@@ -56,7 +56,7 @@ export class BoxContents extends Component {
     EDataUtil.setItemSpriteFrame(this.boxIcon, box);
   }
 
-  /** Fits the window to its view. The box stands on its title, the light turns behind it. */
+  /** Fits the window to its contents, with the box on its title and a light turning behind it. */
   fitWindow({ node, root: frame }: BaseView): void {
     UIUtil.doLayouts(node);
     frame?.resize();
@@ -88,7 +88,7 @@ export class BoxContents extends Component {
     this.arrange();
   }
 
-  /** Without a list, a box has fields such as `item3_num`. The first two kinds are currencies. */
+  /** A box without a list has fields such as `item3_num`. The first two kinds are currencies. */
   private showNumbered(band: Band): void {
     const fields: Readonly<Record<string, unknown>> = band;
     const kinds: Readonly<Record<string, unknown>> = EDataUtil.getItemStaticEData() ?? {};
@@ -111,7 +111,7 @@ export class BoxContents extends Component {
     }
   }
 
-  /** In the slot. Answers whether the entry is one. */
+  /** Fills the slot. Returns whether the entry is a currency. */
   private showCurrency([id, amount, , icon]: Entry): boolean {
     if (!Number(id) || EDataUtil.getItemType(id) !== ItemType.Asset) return false;
     this.fillSlot(icon, amount);
@@ -158,7 +158,7 @@ export class BoxContents extends Component {
     return row;
   }
 
-  /** Which plants may be meant. */
+  /** Lets the button show which plants are possible. */
   private offerInfo(button: Node | null, items: Plants | undefined, title = ''): void {
     if (!button) return;
     button.active = !!items && uiManager.canOpen(UIID.UIPlantShowTip);
@@ -167,7 +167,7 @@ export class BoxContents extends Component {
   }
 }
 
-/** That of the thing itself, else of the quality that the entry names. */
+/** The colour of the thing itself, or else of the quality that the entry names. */
 function colourOf(id: Entry[0], quality: number): Color | string {
   const thing = Number(id) ? EDataUtil.getItemCommonEData(id) : undefined;
   const own = thing && 'quality' in thing ? thing.quality : 0;

@@ -11,19 +11,19 @@ import { BoxContents } from './BoxContents';
 import { showCost } from './showCost';
 
 interface BoxTipArgs {
-  /** A box, or a key: then the box that it opens is shown under the key's name. */
+  /** A box, or a key: then the box it opens is shown under the key's name. */
   readonly bid: Id;
-  /** In place of the item's own description. */
+  /** Replaces the item's own description. */
   readonly tip?: string;
-  /** The code of the currency in which the box is paid. */
+  /** The code of the currency that pays for the box. */
   readonly costType?: number;
   readonly costNum?: number;
-  /** The box is had for a video. */
+  /** The box costs a video. */
   readonly isAd?: boolean;
   readonly confirmText?: string | undefined;
-  /** It isn't time yet: the button doesn't shine. */
+  /** It isn't available yet: the button doesn't shine. */
   readonly isQuiet?: boolean;
-  /** After the button, not when the window is closed in another way. */
+  /** Runs after the button, not when the window is closed in another way. */
   readonly callback?: (() => void) | undefined;
   readonly closeNodeCallback?: () => void;
 }

@@ -11,7 +11,7 @@ interface CostTipArgs {
   /** The code of the currency. */
   readonly costType: number;
   readonly costNum: number;
-  /** After the button, not when the window is closed in another way. */
+  /** Runs after the button, not when the window is closed in another way. */
   readonly callback?: () => void;
 }
 
@@ -21,7 +21,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Asks before something is paid. */
+/** Asks for confirmation before a payment. */
 export class CostTipView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly confirmBtn = this.bind('confirmBtn');

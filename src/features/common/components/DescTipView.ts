@@ -7,7 +7,7 @@ interface DescTipArgs {
   /** What the bubble points at. */
   readonly node: Node;
   readonly desc: string;
-  /** Stands above the node instead of below it. */
+  /** Places the bubble above the node instead of below it. */
   readonly isUp?: boolean;
 }
 
@@ -21,7 +21,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** A speech bubble beside something on the screen. A tap closes it. */
+/** A speech bubble next to something on the screen. A tap closes it. */
 export class DescTipView extends BaseView {
   private readonly win = this.bind('win');
   private readonly desc = this.bind('desc', Label);
@@ -40,7 +40,7 @@ export class DescTipView extends BaseView {
     this.win.onTouch('end', this.close, this);
   }
 
-  /** Before the bubble begins to grow. */
+  /** Measures the bubble before it begins to grow. */
   override onOpen(): void {
     this.getComponent(Alignment)?.alignNow();
     this.measure();
@@ -51,7 +51,7 @@ export class DescTipView extends BaseView {
     return this.win;
   }
 
-  /** The bubble takes the size of its text, which breaks where the screen ends. */
+  /** Fits the bubble to its text, which wraps at the edge of the screen. */
   private measure(): void {
     const { desc, win } = this;
     const most = screen.visibleSize.width - SCREEN_EDGES;

@@ -10,7 +10,7 @@ const PREFAB = 'ui/prefabs/common/FaceItem';
 
 type Worn = readonly { readonly type1: number; readonly adorn_id: number }[];
 
-/** Another player's face. A tap asks for the profile. */
+/** Another player's face. A tap requests the profile. */
 export class FaceItemCP extends Component {
   private readonly bg = this.bind('bg', Sprite);
   private readonly face = this.bind('face', Sprite);
@@ -28,7 +28,7 @@ export class FaceItemCP extends Component {
     UITouchListener.get(this.node).on('end', this.look, this);
   }
 
-  /** Takes what the player wears, or a face and a frame. */
+  /** Takes the pieces worn, or a face and a frame. */
   initItem(worn: Worn | number, sex: number, frame?: number): void {
     const adorn =
       typeof worn === 'number'

@@ -6,7 +6,7 @@ import { gameUtil } from '../../../util/gameUtil';
 
 const PREFAB = 'ui/prefabs/common/HeadItem';
 
-/** A player's head: a face, or the picture that is worn in its place, in its frame. */
+/** A player's head in its frame: a face, or the picture worn instead. */
 export class HeadItemCP extends Component {
   private readonly bgSprite = this.bind('bg', Sprite);
   private readonly iconSprite = this.bind('icon', Sprite);
@@ -17,7 +17,7 @@ export class HeadItemCP extends Component {
     return makeCell(HeadItemCP, PREFAB, parent, z);
   }
 
-  /** `adorn` holds what is worn by `HeadAdornType`. */
+  /** `adorn` holds the pieces worn, by `HeadAdornType`. */
   infoData(adorn: ReadonlyMap<number, number> | null, sex: number, showSex = true): void {
     const head = adorn?.get(HeadAdornType.head);
     const row = head === undefined ? undefined : EDataUtil.getAdornEData(head);

@@ -13,7 +13,7 @@ interface ItemCostTipArgs {
   /** The code of the currency. */
   readonly costType?: number;
   readonly costNum?: number;
-  /** On the button, if there is no price. */
+  /** The button's text, if there is no price. */
   readonly confirmText?: string;
   readonly callback?: () => void;
 }
@@ -24,7 +24,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Asks before plant cards are bought. */
+/** Asks for confirmation before plant cards are bought. */
 export class ItemCostTipView extends BaseView {
   private readonly itemNode = this.bind('itemNode');
   private readonly num = this.bind('num', Label);

@@ -8,7 +8,7 @@ import { RewardRow } from './RewardRow';
 
 interface ItemDescArgs {
   readonly item?: Row<'ItemEData', 'ItemEData'>;
-  /** Instead of an item: pairs of id and count. */
+  /** Shown instead of an item: pairs of id and count. */
   readonly arg?: readonly (readonly [id: number | string, count: number | string])[];
   readonly confirmText: string;
 }
@@ -22,7 +22,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Says what an item is, or lists rewards. */
+/** Describes an item, or lists rewards. */
 export class ItemDescView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly confirmLabel = this.bind('confirmBtn/label', Label);

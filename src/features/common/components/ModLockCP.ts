@@ -30,25 +30,25 @@ import { tellWhenOpen } from '../unlocks/tellWhenOpen';
 
 const PRESSED = 0.95;
 
-/** Of what is grey while it is locked. */
+/** The opacity of greyed parts. */
 const PALE = 128;
 
 /**
- * Covers the control of a closed feature, shows how many trophies open it, and says so on a tap; or hides
- * the control. Its prefab may hold a `name`, which repeats that of the control.
+ * Covers the control of a closed feature, shows how many trophies open it, and says so on a tap; or
+ * hides the control. Its prefab may hold a `name` that repeats the control's own.
  */
 export class ModLockCP extends Component {
   static override readonly stored: readonly string[] = ['pale', 'hidden'];
 
-  /** Parts of the control that are grey while it is locked, and those that nobody sees then. */
+  /** The control's parts that are grey while it is locked, and those that are hidden. */
   pale: string[] = [];
   hidden: string[] = [];
   private _index: CliModIndex | null = null;
   private _target: Node | null = null;
-  /** The target's scale to come back to while it is pressed. */
+  /** The target's scale before the press. */
   private rest: { x: number; y: number } | null = null;
 
-  /** `mode` 'always' is for targets that change their size. */
+  /** `mode` 'always' suits targets that change their size. */
   static create(
     target: Node,
     mod: CliModIndex,
@@ -100,7 +100,7 @@ export class ModLockCP extends Component {
     this.dress(this.node.active);
   }
 
-  /** What is open again looks as ever. */
+  /** Greys and hides the control's parts while it is locked, and restores them afterwards. */
   private dress(locked: boolean): void {
     const { _index: mod, _target: target, node } = this;
     if (!target) return;
@@ -130,7 +130,7 @@ export class ModLockCP extends Component {
     return this._index;
   }
 
-  /** The player sees that the feature has opened: the lock rattles and flies off. */
+  /** Shows that the feature has opened: the lock rattles and flies off. */
   springOff(): void {
     const lock = this.node.child('lock');
     if (!lock) {
@@ -162,7 +162,7 @@ export class ModLockCP extends Component {
     if (event.type === 'end') this.click(event);
   }
 
-  /** A button gives way under its lock, too. */
+  /** A button reacts to presses under its lock, too. */
   private press(pressed: boolean): void {
     const { _target: target, rest } = this;
     if (!target?.getComponent(Button) || pressed === (rest !== null)) return;

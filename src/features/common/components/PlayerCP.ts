@@ -7,7 +7,7 @@ import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { ChatController } from '../../people/chat/ChatController';
 import { HeadItemCP } from './HeadItemCP';
 
-/** What lists of players know of one. Without a tier, `lev`, the trophies tell it. */
+/** What player lists know about a player. Without a tier in `lev`, the trophies give it. */
 interface SeenPlayer {
   readonly id: string;
   readonly name: string;
@@ -21,7 +21,7 @@ const tierAt = (score: number): number =>
   Object.values(EDataUtil.getLevelEData() ?? {}).filter(({ condition }) => score >= condition)
     .length;
 
-/** Another player: head, name, tier and trophies. A tap on the head or the name opens the profile. */
+/** Another player: head, name, tier and trophies. A tap on head or name opens the profile. */
 export class PlayerCP extends Component {
   static override readonly stored: readonly string[] = ['headScale'];
 

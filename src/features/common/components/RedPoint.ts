@@ -23,14 +23,15 @@ type Events = readonly EventName[];
 type Made = ((badge: RedPoint) => void) | null;
 
 const CORNER = { x: 1, y: 1 };
-/** Each further digit needs so much. */
+/** The extra width for each further digit. */
 const DIGIT = 10;
 const CALM = { frame: 'ui/frame/count', size: 26, colour: '#8a5527' };
 const LOUD = { frame: 'ui/frame/badge', size: 36, colour: '#ffffff' };
 
 /**
- * The badge that says: something waits here. It shows either a count of its owner's, asked for on
- * events, or that of a feature with all features within it. Only what calls the player is loud.
+ * A badge for something that is waiting. It shows either its owner's count, asked for on events, or
+ * that of a feature including all features within it. It is loud only while it is calling the
+ * player.
  */
 export class RedPoint extends Component {
   private bg: Sprite | null = null;
@@ -41,7 +42,7 @@ export class RedPoint extends Component {
   private _mods: readonly CliModIndex[] = [];
   private _count = 0;
 
-  /** Makes the node itself a badge. */
+  /** Turns the node itself into a badge. */
   static createInNode(node: Node, events: Events, check: Count | null): RedPoint {
     const badge = node.addComponent(RedPoint);
     badge.bindEvent(events, check);
@@ -115,7 +116,7 @@ export class RedPoint extends Component {
     if (events.length > 0) this.refresh();
   }
 
-  /** How much waits. */
+  /** How many things are waiting. */
   get count(): number {
     return this._count;
   }
@@ -167,7 +168,7 @@ export class RedPoint extends Component {
   private show(count: number, text = String(count)): void {
     const { node, num } = this;
     const more = String(count).length - String(this._count).length;
-    // A word has its own width.
+    // A text keeps its own width.
     if (text === String(count)) node.width += DIGIT * more;
     this._count = count;
     if (num) num.text = text;

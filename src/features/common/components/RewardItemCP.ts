@@ -21,17 +21,17 @@ import { showPicture } from './showPicture';
 
 export interface Reward {
   readonly bid: number | string;
-  /** Without it no count is shown. */
+  /** Without it, no count is shown. */
   readonly num?: number | null;
-  /** Given on a reward track: whether this one is for VIPs. */
+  /** Set on reward tracks: whether the reward is for VIPs. */
   readonly vip?: boolean;
 }
 
 const PREFAB = 'ui/prefabs/common/RewardItem';
-/** Width of every picture in the cell. */
+/** The width of every picture in the cell. */
 const ICON = 86;
 
-/** Something that the player can get, of any kind. A tap explains it. */
+/** Any kind of reward. A tap explains it. */
 export class RewardItemCP extends Component {
   readonly bg = this.bind('bg', Sprite);
   readonly icon = this.bind('icon', Sprite);
@@ -56,7 +56,7 @@ export class RewardItemCP extends Component {
   initArg(argument: Reward, tips = true): void {
     this._arg = argument;
     this.isTips = tips;
-    // What it lies on clicks already.
+    // Without tips, whatever lies below plays the click.
     UITouchListener.get(this.node).playSound = tips;
     this.showCount(argument.num);
     this.showThing(argument);
@@ -75,7 +75,7 @@ export class RewardItemCP extends Component {
     this.num.node.active = shown;
   }
 
-  /** Plays a clip, or the one at a path, over the thing. */
+  /** Plays a clip, given directly or by its path, over the picture. */
   setEffect(clip: Clip | string, scale = 0): void {
     if (scale) this.effectAnim.node.scale = scale;
     if (typeof clip !== 'string') {

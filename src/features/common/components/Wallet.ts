@@ -2,7 +2,7 @@ import { Component, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { MainEvent } from '../../main/main/MainEvent';
 
-/** Tells the main view when a wallet over a window takes the place of its own one. */
+/** Tells the main view when a window's wallet covers its own. */
 export class Wallet extends Component {
   private static shown = 0;
 

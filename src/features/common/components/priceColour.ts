@@ -1,2 +1,2 @@
-/** A price on a button is red while the player can't pay it. */
+/** The colour of a price on a button: red if the player can't pay it. */
 export const priceColour = (isEnough: boolean): string => (isEnough ? '#ffffff' : '#ff8a78');

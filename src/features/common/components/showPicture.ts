@@ -12,7 +12,7 @@ const wholeScale = new Set<ItemType | undefined>([
 ]);
 const SMALL = 0.6;
 
-/** Shows the picture of anything that can be owned, so wide in its cell. */
+/** Shows the picture of anything that can be owned, scaled to this width. */
 export function showPicture(icon: Sprite, bid: number | string, width: number): void {
   const scale = wholeScale.has(EDataUtil.getItemType(bid)) ? 1 : SMALL;
   icon.node.scale = scale;

@@ -2,7 +2,7 @@ import { type EventName, log } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 
-/** Which features are looked at again when an event comes. One listener serves all of an event. */
+/** Which features to check again on an event. Each event needs only one listener. */
 export class EventMods {
   private readonly lists = new Map<EventName, CliModIndex[]>();
 

@@ -11,7 +11,7 @@ import { MilestoneModel } from './MilestoneModel';
 import { ModEvent } from './ModEvent';
 import { tellMod } from './tellMod';
 
-/** Sees to it that a new tier and a new mode get their moment. */
+/** Makes sure that a new tier or mode gets its celebration. */
 class Controller extends BaseController {
   initListener(): void {
     EventMgr.on(RoleEvent.DAN_LEVEL_UP, this.onTier, this);
@@ -42,7 +42,7 @@ class Controller extends BaseController {
     });
   }
 
-  /** The moment can't be seen, but the modes are open. */
+  /** The celebration can't be shown, but the modes are open. */
   private forget(): void {
     const modes = [...MilestoneModel.modes];
     MilestoneModel.clearData();

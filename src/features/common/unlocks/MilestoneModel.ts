@@ -5,13 +5,13 @@ import { MainMenuID } from '../../main/main/MainEnum';
 /** Their locks spring off on the fight page. */
 const MODES: readonly CliModIndex[] = [CliModIndex.TEAM];
 
-/** What the player has reached, and is to see on the fight page before anything else opens there. */
+/** What the player has reached, to be celebrated before anything else opens on the fight page. */
 class Model extends BaseModel {
-  /** The page of the main view that the player looks at. */
+  /** The main view's current page. */
   page: MainMenuID = MainMenuID.Fight;
   /** The new tier. */
   tier: number | null = null;
-  /** Open, though their locks are still to be seen. */
+  /** Already open, though the player has yet to see their locks spring off. */
   readonly modes: CliModIndex[] = [];
 
   clearData(): void {
@@ -19,7 +19,7 @@ class Model extends BaseModel {
     this.modes.length = 0;
   }
 
-  /** Whether something waits that could be shown now. */
+  /** Whether something is waiting that could be shown now. */
   get isDue(): boolean {
     const { tier, modes } = this;
     return (tier !== null || modes.length > 0) && this.page === MainMenuID.Fight;

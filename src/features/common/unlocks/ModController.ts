@@ -21,7 +21,7 @@ class Controller extends BaseController {
     ModModel.refreshClientAll();
   }
 
-  /** Tells the server that the player looks at a feature. */
+  /** Tells the server that the player is looking at a feature. */
   openModView(mod: CliModIndex): void {
     protoLib.send(CS11312.of({ mod_id: mod }));
   }

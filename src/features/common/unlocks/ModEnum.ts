@@ -1,4 +1,4 @@
-/** What becomes of the control of a closed feature. */
+/** What happens to the control of a closed feature. */
 export const ModDisabledType = { Hide: 0, Lock: 1 } as const;
 
 export const ModLockURL = {

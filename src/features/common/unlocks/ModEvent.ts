@@ -1,13 +1,13 @@
 import { event, eventFamily } from '../../../../engine';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 
-/** Of every feature, and of one: `ENABLED_(mod)`. */
+/** For every feature, and for a single one: `ENABLED_(mod)`. */
 export const ModEvent = {
   ENABLED: event<[mod: CliModIndex]>('MOD_ENABLED'),
   ENABLED_: eventFamily<[mod: CliModIndex]>('MOD_ENABLED_'),
   DISABLED: event<[mod: CliModIndex]>('MOD_DISABLED'),
   DISABLED_: eventFamily<[mod: CliModIndex]>('MOD_DISABLED_'),
-  /** After either of the above. */
+  /** Sent after either of the above. */
   UPDATE: event<[mod: CliModIndex]>('MOD_UPDATE'),
   UPDATE_: eventFamily<[mod: CliModIndex]>('MOD_UPDATE_'),
   /** The server has unlocked a feature while the game runs. */
@@ -15,7 +15,7 @@ export const ModEvent = {
   ADD_NEW_MOD_: eventFamily<[mod: CliModIndex]>('MOD_ADD_NEW_MOD_'),
   REMOVE_NEW_MOD: event<[mod: CliModIndex]>('MOD_REMOVE_NEW_MOD'),
   REMOVE_NEW_MOD_: eventFamily<[mod: CliModIndex]>('MOD_REMOVE_NEW_MOD_'),
-  /** The red point's count: above 0, 0, and after either. */
+  /** The red point's count: sent when it is above 0, when it is 0, and after either. */
   RP_ENABLED: event<[mod: CliModIndex]>('MOD_RP_ENABLED'),
   RP_ENABLED_: eventFamily<[mod: CliModIndex]>('MOD_RP_ENABLED_'),
   RP_DISABLED: event<[mod: CliModIndex]>('MOD_RP_DISABLED'),

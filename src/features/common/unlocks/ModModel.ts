@@ -17,8 +17,8 @@ type Check = () => unknown;
 type Events = readonly (EventName | undefined)[] | null;
 
 /**
- * Which features are open: the server has unlocked them, their own check holds, and the activity
- * behind them runs. Checks are bound once and outlive every login.
+ * Which features are open: the server has unlocked them, their own check passes, and the activity
+ * behind them is running. Checks are bound once and survive every login.
  */
 class Model extends BaseModel {
   readonly serverMod = new Map<CliModIndex, boolean>();
@@ -28,9 +28,9 @@ class Model extends BaseModel {
   readonly animCheck = new Map<CliModIndex, Check>();
   readonly modUIIDs = new Map<CliModIndex, readonly number[]>();
   readonly uiidMods = new Map<number, CliModIndex[]>();
-  /** Features whose arrival is still to be shown. */
+  /** Features whose arrival has yet to be shown. */
   readonly animQueue: CliModIndex[] = [];
-  /** Unlocked while the game runs. */
+  /** Unlocked during this session. */
   readonly newMods: CliModIndex[] = [];
   private readonly eventMods = new EventMods((mod) => this.recheck(mod));
 
@@ -41,7 +41,7 @@ class Model extends BaseModel {
     this.newMods.length = 0;
   }
 
-  /** The last word holds the features from 1 on, the lowest bit first. */
+  /** The last word holds the features from 1 on, lowest bit first. */
   updateMods({ mod_bits: words }: Pick<SC11350, 'mod_bits'>): void {
     for (const [place, word] of words.toReversed().entries()) {
       for (let bit = 0; bit < 32; bit++) {
@@ -54,7 +54,7 @@ class Model extends BaseModel {
     }
   }
 
-  /** The first message of a login only tells how things stand: nothing is new then. */
+  /** The first message after a login only reports the current state: nothing counts as new. */
   updateServer(mod: CliModIndex, open: boolean): void {
     const before = this.serverMod.get(mod);
     this.serverMod.set(mod, open);
@@ -80,8 +80,8 @@ class Model extends BaseModel {
   }
 
   /**
-   * The feature is open only while `check` holds, which is asked again on each of the events. `time`
-   * gives the end of its offer, to which its icon counts down.
+   * The feature is open only while `check` passes; it runs again on each of the events. `time`
+   * returns the end of the feature's offer, to which its icon counts down.
    */
   bindVisible(mod: CliModIndex, events: Events, check: Check, time?: (() => number) | null): void {
     if (!this.isNamed(mod)) return;
@@ -91,14 +91,14 @@ class Model extends BaseModel {
     this.eventMods.bind(mod, events);
   }
 
-  /** When `check` holds after one of the events, the feature's arrival is shown. */
+  /** Shows the feature's arrival when `check` passes after one of the events. */
   bindAnim(mod: CliModIndex, events: Events, check: Check): void {
     if (!this.isNamed(mod)) return;
     this.animCheck.set(mod, check);
     this.eventMods.bind(mod, events);
   }
 
-  /** The views open only while the feature is. */
+  /** Lets the views open only while the feature is open. */
   bindUIID(mod: CliModIndex | undefined, views: readonly number[]): void {
     if (!this.isNamed(mod)) return;
     this.modUIIDs.set(mod, views);
@@ -138,12 +138,12 @@ class Model extends BaseModel {
     return EDataUtil.getModEData(mod)?.is_activity === 1;
   }
 
-  /** The key of what a tap on the closed feature says. */
+  /** The key of the text shown on a tap while the feature is closed. */
   getOpenTip(mod: CliModIndex): string | undefined {
     return EDataUtil.getModEData(mod)?.open_tip;
   }
 
-  /** The feature and all within it; nothing for one that the data doesn't know. */
+  /** The feature and all features within it; undefined if the data doesn't know it. */
   getModDepends(mod: CliModIndex): CliModIndex[] | undefined {
     const found = new Set<CliModIndex>();
     const collect = (next: CliModIndex) => {
@@ -156,7 +156,7 @@ class Model extends BaseModel {
     return found.size > 0 ? [...found] : undefined;
   }
 
-  /** The end of the feature's present offer in the server's time; 0 without one. */
+  /** When the feature's current offer ends, in server time; 0 without one. */
   getModTime(mod: CliModIndex): number {
     return this.timeCheck.get(mod)?.() ?? 0;
   }
@@ -172,7 +172,7 @@ class Model extends BaseModel {
     EventMgr.emit(MainEvent.ARRIVAL);
   }
 
-  /** Shows the waiting arrivals, if nothing lies over the main view. The fight page calls it, into which they fly. */
+  /** Shows waiting arrivals if nothing covers the main view. Called by the fight page. */
   tryPlayAnim(): void {
     const { animQueue } = this;
     if (animQueue.length === 0 || !isMainFree()) return;

@@ -7,7 +7,7 @@ import { ModRPURL } from './ModEnum';
 import { ModModel } from './ModModel';
 import { tellMod } from './tellMod';
 
-/** How much waits behind something; yes counts as 1. */
+/** How many things are waiting; `true` counts as 1. */
 export type Count = () => number | boolean;
 
 interface Binding {
@@ -18,17 +18,17 @@ interface Binding {
 
 /** The counts of the features' red points. A closed feature counts 0. */
 class Model extends BaseModel {
-  /** As last counted, also for closed features. */
+  /** The latest counts, including those of closed features. */
   private readonly mods = new Map<CliModIndex, number>();
   private readonly bindings = new Map<CliModIndex, Binding>();
   private readonly eventMods = new EventMods((mod) => this.recount(mod));
 
-  /** Counts outlive a login: the next events bring them up to date. */
+  /** Counts survive a login: the next events bring them up to date. */
   clearData(): void {}
 
   /**
-   * Counts anew on each of the events. Without events and check the feature only gets its badge, which
-   * shows the sum of the features within it. `desc` is shown instead of the number.
+   * Counts again on each of the events. Without events and check, the feature only gets a badge
+   * with the sum of the features within it. `desc` replaces the number.
    */
   bindVisible(
     mod: CliModIndex,

@@ -11,29 +11,29 @@ import { type Count, ModRPModel } from './ModRPModel';
 
 type Events = readonly EventName[];
 
-/** After the tasks and what each day brings. */
+/** After the tasks and the daily features. */
 const LATE = 70;
 
-/** By what a feature opens, arrives and shows a red point. Without rules, the server alone opens it. */
+/** When a feature opens, arrives and shows a red point. By default, only the server opens it. */
 interface FeatureRules {
-  /** Elsewhere the feature goes without its rules. */
+  /** The rules apply only on WeChat. */
   readonly onWechat?: boolean;
   /**
-   * It is open only while `check` holds, which is asked at the login and on these events. Its icon
-   * counts down to the time `until`, in the server's seconds.
+   * The feature is open only while `check` passes, which runs at the login and on these events. Its
+   * icon counts down to `until`, in the server's seconds.
    */
   readonly open?: { on?: Events; check: () => unknown; until?: () => number };
-  /** When `check` holds after one of the events, the icon flies in. */
+  /** The icon flies in when `check` passes after one of the events. */
   readonly arrival?: { on: Events; check: () => unknown };
   /**
-   * Counted anew on each of the events. Without a count, the sum of the features within it shows.
-   * `url` is another badge of `ModRPURL`, `desc` a text in place of the number. On the main screen, what
-   * has the lowest `turn` calls.
+   * Counted again on each of the events. Without a count, the badge shows the sum of the features
+   * within this one. `url` selects another badge of `ModRPURL`, `desc` replaces the number with a
+   * text. On the main screen, the lowest `turn` calls first.
    */
   readonly redPoint?: { on?: Events; count?: Count; url?: string; desc?: ViewKey; turn?: number };
 }
 
-/** The features bring their rules: `GemRules.ts` those of the gems. */
+/** Each feature adds its own rules: `GemRules.ts` those of the gems. */
 class Rules {
   private readonly features: [mod: CliModIndex, rules: FeatureRules][] = [];
 
@@ -60,7 +60,7 @@ class Rules {
     if (Config.IsWX) this.bind(this.features.filter(([, { onWechat }]) => onWechat));
   }
 
-  /** What opens comes first, for all features: counts on the same event must see the new state. */
+  /** Openings are bound first: counts on the same event must see the new state. */
   private bind(features: Rules['features']): void {
     for (const [mod, { open }] of features) {
       if (open) ModModel.bindVisible(mod, open.on ?? null, open.check, open.until);
@@ -79,7 +79,7 @@ class Rules {
 export const Setting = new Rules();
 Setting.initListener();
 
-/** Whether a view must not open: for this build, or while its feature is closed. */
+/** Whether a view mustn't open: it is disabled in this build, or its feature is closed. */
 export function isShield(view?: number): boolean {
   return isShieldUI(view) || !ModModel.enabledUIID(view);
 }

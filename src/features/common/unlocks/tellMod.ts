@@ -2,7 +2,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { ModEvent } from './ModEvent';
 
-/** An event of one feature, then the same for all. */
+/** Emits an event for one feature, then the same event for all. */
 export function tellMod(
   event: Exclude<keyof typeof ModEvent, `${string}_`>,
   mod: CliModIndex,

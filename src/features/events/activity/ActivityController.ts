@@ -18,7 +18,7 @@ import { claims } from '../../gains/claim/claims';
 import { ActivityOption } from './ActivityEnum';
 import { ActivityModel } from './ActivityModel';
 
-/** The activities and the arena on the server's side. */
+/** Exchanges the activities and the arena with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(13400, this.onRecv13400, this);
@@ -30,12 +30,12 @@ class Controller extends BaseController {
     protoLib.on(12204, this.onRecv12204, this);
   }
 
-  /** The server sends the list by itself, too. */
+  /** Requests the list. The server also sends it unasked. */
   send12200(): void {
     protoLib.send(new CS12200());
   }
 
-  /** Enters an activity: the answer shows its panel. */
+  /** Enters an activity: the answer opens its panel. */
   send12201(id: number): void {
     protoLib.order(CS12201.of({ id }));
   }
@@ -45,7 +45,7 @@ class Controller extends BaseController {
     protoLib.order(CS12202.of({ bid }));
   }
 
-  /** Claims what so many wins have brought. */
+  /** Claims the reward for this many wins. */
   send12203(gid: number): void {
     claims.order(CS12203.of({ gid }));
   }
@@ -57,7 +57,7 @@ class Controller extends BaseController {
     protoLib.order(CS12204.of({ id, option }));
   }
 
-  /** The entry is being paid for. */
+  /** Whether the entry is being paid for. */
   isEntering(id: number): boolean {
     return protoLib.isOrdered(CS12204.of({ id, option: ActivityOption.ENTER }));
   }
@@ -70,7 +70,7 @@ class Controller extends BaseController {
     ActivityModel.updateArena(message);
   }
 
-  /** A refusal tells the true state, too: the answer to a pick may have been lost with the line. */
+  /** A refusal also carries the true state: the answer to a pick may have been lost. */
   private onRecv12202(message: SC12202): void {
     const isDone = this.succeeded(message.code);
     if (isDone || message.plants_shows.length > 0) ActivityModel.updatePlantList(message);
@@ -81,7 +81,7 @@ class Controller extends BaseController {
     ActivityModel.updateArenaAward(gain_lists);
   }
 
-  /** The list that comes with it tells what has changed. Who has paid goes in. */
+  /** The list that comes with it has the changes. A player who has paid goes straight in. */
   private onRecv12204({ code }: SC12204): void {
     const { option, optionId } = ActivityModel;
     if (this.succeeded(code) && option === ActivityOption.ENTER) this.send12201(optionId);

@@ -6,7 +6,7 @@ import { ActivityEvent } from './ActivityEvent';
 import { ActivityModel } from './ActivityModel';
 import { ActivitysItem } from './ActivitysItem';
 
-/** The activities' cards alone, for a place within another layout. */
+/** The activities' cards alone, for use within another layout. */
 export class ActivityListCP extends Component {
   private readonly activityContent = this.bind('activityContent');
   private item: ActivitysItem | null = null;

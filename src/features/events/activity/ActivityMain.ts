@@ -28,7 +28,7 @@ const makeDungeon = (parent: Node) =>
 /** Kinds that have cards. */
 const KINDS = ['arena'] as const;
 
-/** The page of the events: all places to go to, or the panel of the one that was entered. */
+/** The events' page: the list of places, or the panel of the one the player has entered. */
 export class ActivityMain extends Component {
   private readonly titel = this.bind('titel');
   private readonly activityScrollView = this.bind('activityScrollView');
@@ -59,7 +59,10 @@ export class ActivityMain extends Component {
     }
   }
 
-  /** Who comes from a battle of the arena sees there how his run stands, whatever was lost with the line. */
+  /**
+   * After an arena battle, the player returns to the arena and sees the state of their run,
+   * whatever was lost with the connection.
+   */
   toArena(): void {
     const isBack = ActivityModel.nowActivityId === ActivityId.Arena;
     if (!isBack && !this.isArenaOld()) return;
@@ -67,7 +70,7 @@ export class ActivityMain extends Component {
     ActivityController.send12201(ActivityId.Arena);
   }
 
-  /** The same for the unions' dungeon, unless the player has lost his union meanwhile. */
+  /** The same for the unions' dungeon, unless the player has left their union meanwhile. */
   private toDungeon(): void {
     const { nowActivityId: battle } = ActivityModel;
     if (kindOf(battle).form !== 'dungeon') return;
@@ -83,12 +86,12 @@ export class ActivityMain extends Component {
     this.showPanel(key, this._activityView.get(key) ?? make(this.node).node);
   }
 
-  /** The list again. */
+  /** Shows the list again. */
   showActvitity(): void {
     this.titel.active = this.activityScrollView.active = true;
   }
 
-  /** The open panel shows another number of battles than the list. */
+  /** Whether the open panel's wins or losses differ from the list's. */
   private isArenaOld(): boolean {
     const { arena, arenaEntry } = ActivityModel;
     if (!this._activityView.get(ActivityId.Arena)?.active || !arena || !arenaEntry) return false;

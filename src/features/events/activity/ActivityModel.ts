@@ -16,23 +16,23 @@ type Activity = Item<SC13400, 'act_ctrl'>;
 type ActivityLists = SC12200['activity_list'];
 export type ArenaEntry = Item<Item<SC12200, 'activity_list'>, 'arena'>;
 
-/** Plants of a line-up. */
+/** The number of plants in a line-up. */
 const PICKS = 5;
 
 /** The activities with their cards, the player's run in the arena, and what the operators open and close. */
 class Model extends BaseModel {
-  /** What the cards show. Only the first record counts. */
+  /** The contents of the cards. Only the first record counts. */
   activityListDate: ActivityLists = [];
   /** The player's run, by activity. */
   readonly activityDate = new Map<number, SC12201>();
-  /** What the wins of the arena's run bring, as far as the server has told. */
+  /** The rewards for wins in the arena, as far as the server has sent them. */
   awards: SC12201['gain_lists'] = [];
   /** By the id of the feature that shows them. */
   readonly activitys = new Map<number, Activity>();
-  /** The last thing asked for, and of which activity. */
+  /** The last option requested, and its activity. */
   option = 0;
   optionId = 0;
-  /** The activity whose battle is sought or fought; 0 for none. */
+  /** The activity whose battle is being searched for or fought; 0 for none. */
   nowActivityId = 0;
 
   clearData(): void {
@@ -85,7 +85,7 @@ class Model extends BaseModel {
     return !!record && record.plant_bids.length < PICKS;
   }
 
-  /** The run that the player has ended is closed. Lists that come later don't tell of it again. */
+  /** Reports that the run the player has ended is closed, but only once. */
   checkActivityStatus(): void {
     const lists = Object.values(this.activityListDate[0] ?? {});
     const isOver = lists.some(([entry]) => {
@@ -97,7 +97,7 @@ class Model extends BaseModel {
     EventMgr.emit(ArenaEvent.ARENA_OVER);
   }
 
-  /** Takes in what has changed, or the full set. An empty one removes nothing. */
+  /** Merges changes, or replaces the full set. An empty list removes nothing. */
   updateActivitys(list: readonly Activity[], replaceAll = false): void {
     for (const activity of list.toReversed()) this.updateActivity(activity);
     const present = new Set(list.map(({ id }) => id));

@@ -21,7 +21,7 @@ import { ActivityModel, type ArenaEntry } from './ActivityModel';
 import { callPrize } from './callPrize';
 import { lockPlace } from './lockPlace';
 
-/** The arena among the places of the events' page: what the entry costs, or how the run stands. */
+/** The arena on the events' page: its entry fee, or the state of the run. */
 export class ActivitysItem extends Component {
   private readonly tips = this.bind('tips');
   private readonly activityNode = this.bind('activityNode');
@@ -31,7 +31,7 @@ export class ActivitysItem extends Component {
   private readonly playing = this.bind('playing');
   private readonly titlelb = this.bind('titlelb', Label);
   private readonly winNum = this.bind('winNum', Label);
-  /** Lost from the last one on. */
+  /** Lives are lost from the last one on. */
   private readonly lossNode = this.bind('lossNode').children.toReversed();
   private readonly fee = this.bind('fee');
   private readonly costSp = this.bind('fee/costSp', Sprite);
@@ -54,7 +54,7 @@ export class ActivitysItem extends Component {
     lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing, ...prize]);
   }
 
-  /** Without an entry the place is still being prepared. */
+  /** Without an entry, the place is still being prepared. */
   setDate(entry: ArenaEntry | undefined): void {
     this._itemDate = entry;
     const row = EDataUtil.getActivityEData(ActivityId.Arena);
@@ -77,7 +77,7 @@ export class ActivitysItem extends Component {
     }
   }
 
-  /** What waits to be claimed, or else what the next win brings. */
+  /** Shows the reward to claim, or else that of the next win. */
   private showPrize(): void {
     const { awards } = ActivityModel;
     const waiting = awards.filter(({ get_status }) => get_status === ArenaAwardGain.gain);

@@ -35,7 +35,7 @@ export class RiskPlace extends Component {
 
   private show(): void {
     const next = RiskModel.getLastIndex();
-    // After the last win there is none.
+    // After the last win there is no next level.
     this.level.text = String(EDataUtil.getRiskData(next) ? next : next - 1);
     const wins = winsToChest();
     const waits = RiskModel.getLastRewardIndex() > 0;

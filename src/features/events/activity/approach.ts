@@ -3,7 +3,7 @@ import { type Node, stopTweens, tween } from '../../../../engine';
 const SECONDS = 0.25;
 const CLOSE = 1.15;
 
-/** Brings the page closer to one of its places while a screen fades in over it. Then all is as before. */
+/** Zooms in on one of the page's places while a screen fades in over it, then resets the page. */
 export function approach(parts: readonly Node[], place: Node, onEnd?: () => void): void {
   for (const part of parts) {
     stopTweens(part);
@@ -18,7 +18,7 @@ export function approach(parts: readonly Node[], place: Node, onEnd?: () => void
   }
 }
 
-/** A screen that comes over the page. */
+/** Fades in a screen over the page. */
 export function fadeIn(screen: Node): void {
   stopTweens(screen);
   Object.assign(screen, { scale: 1, opacity: 0 });

@@ -4,7 +4,7 @@ import { breathe, spin } from '../../../ui/endless';
 /** Seconds. */
 const SHINE_TURN = 12;
 
-/** A prize that waits behind a place's sign moves a little before its light. */
+/** Makes a waiting prize sway in front of its light, behind a place's sign. */
 export function callPrize(prize: Node, shine: Node, waits: boolean): void {
   if (waits === shine.active) return;
   shine.active = waits;

@@ -7,8 +7,8 @@ import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 
 /**
- * Keeps a place of the events' page grey and locked while its feature is closed. On its sign, the trophies
- * that open it take the place of `words`.
+ * Keeps a place on the events' page grey and locked while its feature is closed. On its sign, the
+ * trophies that open it replace `words`.
  */
 export function lockPlace(place: Node, mod: CliModIndex, words: readonly Node[]): void {
   const parts = [...place.children];

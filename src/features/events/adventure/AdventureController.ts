@@ -19,12 +19,12 @@ import { AdModel } from '../../gains/ad/AdModel';
 import { AdventureEvent } from './AdventureEvent';
 import { AdventureModel, AdventureTaskState } from './AdventureModel';
 
-/** What is claimed of a mission. */
+/** What is claimed from a mission. */
 export enum AdventureClaim {
   REWARD = 1,
-  /** What a video adds. */
+  /** The extra reward for a video. */
   BONUS = 2,
-  /** Nothing: the display of the reward was closed. */
+  /** Claims nothing: the player has closed the reward's display. */
   SEEN = 3,
 }
 
@@ -40,12 +40,12 @@ class Controller extends BaseController {
     );
   }
 
-  /** Asks for the missions. */
+  /** Requests the missions. */
   send12500(): void {
     protoLib.ask(new CS12500());
   }
 
-  /** Sends plants out, one for each place. */
+  /** Sends out the plants, one per place. */
   send12501(task_id: number, plant_list: number[]): void {
     protoLib.order(CS12501.of({ task_id, plant_list }));
   }
@@ -75,14 +75,14 @@ class Controller extends BaseController {
     EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_GO_SUC);
   }
 
-  /** The display of a plain reward offers what a video adds. */
+  /** After a plain reward, its display offers the extra one for a video. */
   private onRecv12502(message: SC12502): void {
     const { task_id, task_state, code } = message;
     const isClaimed =
       AdventureModel.getData(task_id)?.task_state === AdventureTaskState.End &&
       task_state === AdventureTaskState.RewradGeted;
     if (this.succeeded(code) && isClaimed) AdModel.extraADType = AdType.AdventureExt;
-    // A refusal may tell nothing of the mission.
+    // A refusal may come without the mission's data.
     if (message.plant_con.length > 0) AdventureModel.setData(message);
   }
 

@@ -5,7 +5,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { AdventureEvent } from './AdventureEvent';
 
 export type Mission = SC12500['plant_info']['list'][number];
-/** The plants that fit a place. */
+/** A place of a mission, with the plants that fit it. */
 export type Place = Mission['pos_list'][number];
 
 export enum AdventureTaskState {
@@ -19,16 +19,16 @@ export enum AdventureTaskState {
 
 const { NoStart, End } = AdventureTaskState;
 
-/** Missions on which plants are sent. */
+/** Missions to send plants on. */
 class Model extends BaseModel {
   missionList: Mission[] = [];
-  /** The plants chosen for the places of each mission: the very lists of the missions. */
+  /** The plants chosen for the places of each mission. These are the missions' own lists. */
   taskList = new Map<number, number[]>();
-  /** Left today. */
+  /** Refreshes left today. */
   refreshTimes = 0;
-  /** The player has looked at the missions: those that could start don't call any more. */
+  /** The player has looked at the missions: those that could start no longer call. */
   isClick = false;
-  /** For which mission a video brings more. */
+  /** The mission whose reward a video raises. */
   adTaskId = 0;
 
   clearData(): void {
@@ -44,7 +44,7 @@ class Model extends BaseModel {
     EventMgr.emit(AdventureEvent.INIT_DATA);
   }
 
-  /** Missions that the list doesn't hold are left alone. */
+  /** Ignores missions that aren't in the list. */
   setData(update: SC12501 | SC12502): void {
     const mission = this.getData(update.task_id);
     if (!mission) return;
@@ -59,7 +59,7 @@ class Model extends BaseModel {
     EventMgr.emit(AdventureEvent.UPDATA_TASK, mission.task_id);
   }
 
-  /** How many refreshes were used today. */
+  /** Takes the number of refreshes used today. */
   setUsed(times: number): void {
     this.refreshTimes = (EDataUtil.getAdventureTaskStaticEData('adventure_task') ?? 0) - times;
     EventMgr.emit(AdventureEvent.UPDATA_REFRESH);
@@ -69,7 +69,7 @@ class Model extends BaseModel {
     return this.missionList.find(({ task_id }) => task_id === task);
   }
 
-  /** Places count from 1. */
+  /** Places are numbered from 1. */
   setTaskList(task: number, pos: number, plant: number): void {
     const chosen = this.taskList.get(task) ?? [];
     this.taskList.set(task, chosen);
@@ -77,7 +77,7 @@ class Model extends BaseModel {
     EventMgr.emit(AdventureEvent.SELECT_PLANT, plant, pos, task);
   }
 
-  /** Those that no mission uses. */
+  /** The plants that aren't on a mission. */
   filterUse(plants: readonly number[]): number[] {
     return plants.filter((plant) => !this.checkUsed(plant));
   }
@@ -91,7 +91,7 @@ class Model extends BaseModel {
     return back + (this.isClick ? 0 : this.getIsProceed());
   }
 
-  /** How many missions could start at once. */
+  /** How many missions could start now. */
   getIsProceed(): number {
     return this.missionList.filter(
       ({ task_state }, i) => task_state === NoStart && this.taskIsProceed(i),

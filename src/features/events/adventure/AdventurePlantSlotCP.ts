@@ -12,14 +12,14 @@ import { AdventureModel, AdventureTaskState, type Mission, type Place } from './
 
 type Conditions = Mission['plant_con'][number];
 
-/** What a condition says, by its `type_1`. */
+/** The text of a condition, by its `type_1`. */
 const words: Readonly<Record<number, (value: number) => string | undefined>> = {
   1: (level) => gameUtil.getI18nString(langEnum.UI_ADV_PLANT_DESC, level),
   2: (quality) => gameUtil.getI18nConfigString(EDataUtil.getQualityEData(quality)?.name ?? ''),
   3: (type) => gameUtil.getI18nConfigString(EDataUtil.getPlantTypeEData(type)?.name ?? ''),
 };
 
-/** A place of a mission. A tap lets the player choose who stands there. */
+/** A place of a mission. A tap lets the player choose its plant. */
 export class AdventurePlantSlotCP extends Component {
   private readonly item = this.bind('item');
   private readonly plus = this.bind('plus');
@@ -38,7 +38,7 @@ export class AdventurePlantSlotCP extends Component {
     this.initPlant(plant);
   }
 
-  /** The choice may be for another place, or another mission. */
+  /** Ignores a choice for another place or another mission. */
   initPlant(plant: number | undefined, pos?: number, taskId?: number): void {
     const { plantList } = this;
     if (!this.node.active) return;
@@ -56,7 +56,7 @@ export class AdventurePlantSlotCP extends Component {
 
   setDesc(conditions: Conditions | undefined): void {
     const parts = (conditions?.con_list ?? []).map(({ type_1, con }) => words[type_1]?.(con) ?? '');
-    // Chinese words are short enough for one line.
+    // Chinese texts are short enough for one line.
     const gap = gameUtil.LANGUAGE === 'ch' ? '' : '\n';
     this.desc.text = parts.reverse().join(gap);
   }

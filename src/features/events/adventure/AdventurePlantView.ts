@@ -24,19 +24,19 @@ declare module '../../../ui/UIID' {
 }
 
 const COLUMNS = 4;
-/** From card to card. */
+/** The distance between cards. */
 const PITCH = { x: 147, y: 170 };
 const GAP = { x: 39, y: 30 };
-/** More can be scrolled to. */
+/** Further rows can be scrolled to. */
 const MOST_ROWS = 4;
-/** So far below its card stands a plant's name. */
+/** How far below its card a plant's name stands. */
 const NAME = 72;
 const FADE_SECONDS = 0.5;
 
-/** No mission has the name of the one before it. */
+/** A mission never has the same name as the one it replaces. */
 const nameOf = (taskId: number) => AdventureModel.getData(taskId)?.name_id;
 
-/** Who goes on a mission: the player's plants that fit a place and are free. */
+/** Choosing a plant for a mission: the player's free plants that fit the place. */
 export class AdventurePlantView extends BaseView {
   private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly plantContent = this.bind('plantContent');
@@ -44,13 +44,13 @@ export class AdventurePlantView extends BaseView {
 
   override onOpen(_previous: number, { plant, taskId }: ChoiceArgs): void {
     const name = nameOf(taskId);
-    // The new day's missions bring and want something else.
+    // A new day's mission has other rewards and conditions.
     EventMgr.on(AdventureEvent.INIT_DATA, () => nameOf(taskId) !== name && this.close(), this);
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ADV_SELECT));
     const free = AdventureModel.filterUse(plant.plant).filter(isPlant);
     if (free.length === 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_ADV_NO_PLANT);
     const rows = Math.ceil(free.length / COLUMNS);
-    // As high as it needs to be.
+    // As high as needed.
     const height = PITCH.y * Math.min(Math.max(rows, 1), MOST_ROWS);
     this.node.height = this.scrollView.node.height = height;
     this.root?.resize();
@@ -61,7 +61,7 @@ export class AdventurePlantView extends BaseView {
     );
     for (const [i, id] of free.entries()) {
       const row = Math.floor(i / COLUMNS);
-      // The last row stands in the middle, too.
+      // The last row is centred, too.
       const inRow = Math.min(free.length - row * COLUMNS, COLUMNS);
       const card = this.addCard(id, () => this.choose(taskId, plant.pos, id));
       card.x = ((i % COLUMNS) - (inRow - 1) / 2) * PITCH.x;

@@ -17,7 +17,7 @@ import { AdventureModel } from './AdventureModel';
 import { ItemCp } from './ItemCp';
 
 interface TaskArgs {
-  /** From a jump: the tab. */
+  /** Passed by a jump: the tab to open. */
   readonly jumpArgs?: { readonly idx?: number };
 }
 
@@ -29,7 +29,7 @@ declare module '../../../ui/UIID' {
 
 const [DAILY, EXPEDITION] = [0, 1];
 
-/** What waits each day: tasks, and missions for plants. */
+/** The daily features: tasks, and missions for plants. */
 export class AdventureView extends BaseView {
   private readonly tabs = [this.bind('panles/daily', Toggle), this.bind('panles/explore', Toggle)];
   private readonly reds = [this.bind('panles/daily/red'), this.bind('panles/explore/red')];
@@ -60,7 +60,6 @@ export class AdventureView extends BaseView {
     EventMgr.on(AdventureEvent.UPDATA_TASK, this.showReds, this);
   }
 
-  /** The player has chosen a tab. */
   onTab(): void {
     this.switchPanle(this.tabs[EXPEDITION]?.checked ? EXPEDITION : DAILY);
   }
@@ -76,7 +75,7 @@ export class AdventureView extends BaseView {
     EventMgr.emit(AdventureEvent.INIT_DATA);
   }
 
-  /** Asks for both. */
+  /** Requests the tasks and the missions. */
   initAdventure(): void {
     AdventureController.send12500();
     TaskController.send13000();

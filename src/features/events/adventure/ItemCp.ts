@@ -29,14 +29,14 @@ const captions: Readonly<Record<number, ViewKey>> = {
   [RewradGeted]: langEnum.UI_ADV_B4,
   [ExtGeted]: langEnum.UI_LOGIN_WELFARE_RECBTN,
 };
-/** Of the button's frames. */
+/** The button's frames, by the mission's state. */
 const looks: Readonly<Record<number, string>> = {
   [NoStart]: 'gold',
   [End]: 'green',
   [RewradGeted]: 'blue',
 };
 
-/** A mission: its way, its places and what it brings. */
+/** A mission: its path, its places and its reward. */
 export class ItemCp extends Component {
   private readonly title = this.bind('title', Label);
   private readonly way = this.bind('way', MissionWay);
@@ -57,7 +57,7 @@ export class ItemCp extends Component {
   private readonly plantList: AdventurePlantSlotCP[] = [];
   private readonly sense = new FreshSense();
   private data: Mission | null = null;
-  /** As it was shown last: the model changes the mission itself. */
+  /** The state last shown: the model changes the mission itself. */
   private state = Lock;
   private countDown: CountdownCP | null = null;
 
@@ -119,7 +119,7 @@ export class ItemCp extends Component {
     if (task === this.data?.task_id) this.initData(AdventureModel.getData(task));
   }
 
-  /** A plant stands on each place. */
+  /** Whether every place has a plant. */
   private get isFull(): boolean {
     return !!this.data?.plant_con.every((_, i) => this.chosen[i]);
   }
@@ -153,7 +153,7 @@ export class ItemCp extends Component {
 
   private dealBtn(): void {
     const { task_state = Lock, time = 0, total_time = 0 } = this.data ?? {};
-    // Without videos there is no more to be had.
+    // Without videos there is no extra reward.
     const shown = task_state === RewradGeted && !Config.IsAD ? ExtGeted : task_state;
     this.btnDesc.text = gameUtil.getI18nString(captions[shown] ?? langEnum.UI_ADV_B1);
     const look = (shown !== NoStart || this.isFull) && looks[shown];
@@ -170,7 +170,7 @@ export class ItemCp extends Component {
 
   private dealRefresh(): void {
     const state = this.data?.task_state ?? Lock;
-    // One that is back has to be claimed first.
+    // A finished mission has to be claimed first.
     const isFree = state !== Lock && state !== NoEnd && state !== End;
     this.reshBtn.active = isFree && AdventureModel.refreshTimes > 0;
   }

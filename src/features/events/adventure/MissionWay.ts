@@ -9,11 +9,11 @@ const GROUNDS = 3;
 const [START, END] = [-110, 110];
 const STEP = 54;
 const BOB = { units: 6, seconds: 0.25 };
-/** Where the first plant has waited below the way, and how far the next one stands from it. */
+/** Where the first plant waits below the path, and the distance to the next one. */
 const PLACES = { x: -230, y: -128, pitch: 100 };
 const HOP = 30;
 
-/** The way of a mission. Its plants stand where they have come to. */
+/** The path of a mission, with its plants at their current positions. */
 export class MissionWay extends Component {
   private readonly ground = this.bind('ground', Sprite);
   private readonly walker = this.bind('walker');
@@ -41,7 +41,7 @@ export class MissionWay extends Component {
     this.walk();
   }
 
-  /** The plants hop onto the way, one after the other. */
+  /** The plants hop onto the path, one after the other. */
   setOut(): void {
     for (const [i, node] of this.present().entries()) {
       stopTweens(node);
@@ -54,7 +54,7 @@ export class MissionWay extends Component {
     }
   }
 
-  /** They are glad to be back. */
+  /** The plants celebrate their return. */
   welcome(): void {
     for (const node of this.present()) {
       tween(node).by(0.15, { y: HOP }, 'sineOut').by(0.15, { y: -HOP }, 'sineIn').start();
@@ -65,7 +65,7 @@ export class MissionWay extends Component {
     return this.walkers.filter(({ active }) => active);
   }
 
-  /** Those who are back stand before their house. */
+  /** Plants that are back stand before their house. */
   private readonly walk = (): void => {
     const { task_state = 0, time = 0, total_time = 1 } = this.mission ?? {};
     const left = task_state === AdventureTaskState.NoEnd ? time - ServerTime.now : total_time;

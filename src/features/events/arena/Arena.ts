@@ -7,11 +7,11 @@ import { ActivityEvent } from '../activity/ActivityEvent';
 import { ActivityModel } from '../activity/ActivityModel';
 import { ArenaEvent } from './ArenaEvent';
 
-/** Seconds in which one panel takes the other's place. */
+/** Seconds for one panel to replace the other. */
 const FADE = 0.7;
 const SLIDE = 1;
 
-/** The arena in the place of the events' list: first the plants are picked, then the battles are fought. */
+/** The arena, in place of the events' list: first plants are picked, then battles are fought. */
 export class Arena extends Component {
   private readonly title = this.bind('title', Label);
   private readonly selectNode = this.bind('selectNode');
@@ -19,7 +19,7 @@ export class Arena extends Component {
   private readonly selectItemList = this.bind('selectNode/selectItemList');
   private readonly arenaItemList = this.bind('ArenaNode/arenaItemList');
   private _selectPlantListY = 0;
-  /** The panel for picking is there, or on its way. */
+  /** The picking panel is shown or on its way. */
   private isPicking = false;
 
   static create(parent: Node): Arena {
@@ -36,7 +36,7 @@ export class Arena extends Component {
     EventMgr.on(ArenaEvent.ARENA_OVER, this.onExitBtn, this);
   }
 
-  /** Whoever comes sees the run first. */
+  /** The run is shown first. */
   override onEnable(): void {
     const { ArenaNode, selectItemList, selectNode } = this;
     for (const node of [ArenaNode, selectItemList, selectNode]) stopTweens(node);
@@ -45,7 +45,7 @@ export class Arena extends Component {
     ArenaNode.opacity = 255;
   }
 
-  /** More taps change nothing while the panel comes. */
+  /** Further taps do nothing while the panel is on its way. */
   setView(): void {
     const isPicking = ActivityModel.getArenaIsSelectPlant(ActivityId.Arena);
     if (isPicking === this.isPicking) return;
@@ -55,14 +55,14 @@ export class Arena extends Component {
     else this.toArenaView();
   }
 
-  /** Back to the list of the events. */
+  /** Returns to the list of events. */
   onExitBtn(): void {
     if (!this.node.active) return;
     this.node.active = false;
     EventMgr.emit(ActivityEvent.ACTIVITY_RETURN_LIST);
   }
 
-  /** The row of the run's plants becomes that of the places to fill. */
+  /** The row of the run's plants turns into the places to fill. */
   toSelectView(): void {
     const { selectItemList, arenaItemList, selectNode, ArenaNode } = this;
     stopTweens(selectItemList);
@@ -80,7 +80,7 @@ export class Arena extends Component {
     this.fade(this.ArenaNode, this.selectNode);
   }
 
-  /** A fade that still runs the other way gives up: its end would hide what has just come. */
+  /** Stops a fade in the other direction: its end would hide what has just appeared. */
   private fade(shown: Node, hidden: Node): void {
     stopTweens(shown);
     stopTweens(hidden);

@@ -22,7 +22,7 @@ interface ArenaAward {
   readonly bid: number;
   readonly num: number;
   readonly isGain: number;
-  /** The wins that bring it. */
+  /** The number of wins that earns it. */
   readonly rankNum: number;
 }
 
@@ -33,12 +33,12 @@ const faces = {
 };
 
 const CELL = [112, 132] as const;
-/** The one to claim. */
+/** The size of the reward to claim. */
 const LARGE = [128, 154] as const;
 /** Seconds. */
 const RAYS_TURN = 12;
 
-/** A reward of the arena: ahead, waiting to be claimed, or claimed. */
+/** A reward of the arena: still ahead, ready to claim, or claimed. */
 export class ArenaAwardItem extends Component {
   private readonly bg = this.bind('bg', Sprite);
   private readonly rays = this.bind('rays');
@@ -86,14 +86,14 @@ export class ArenaAwardItem extends Component {
     this.item.opacity = isOver ? 130 : 255;
     this.mask.active = isOver;
     this.claim.active = waits;
-    // The button stands where the count is.
+    // The button covers the count's place.
     this.item.y = this.itemY + (waits ? 18 : 0);
     this.barNode.active = state !== ArenaAwardGain.none;
     this.breathe(waits);
     if (isOver && was === ArenaAwardGain.gain) this.celebrate();
   }
 
-  /** What waits moves a little before its light. */
+  /** A waiting reward sways in front of its light. */
   private breathe(waits: boolean): void {
     const { claim, rays } = this;
     for (const node of [claim, rays]) stopTweens(node);
@@ -110,7 +110,10 @@ export class ArenaAwardItem extends Component {
     tween(this.mask).wait(0.25).to(0.14, { scale: 1 }, 'sineIn').start();
   }
 
-  /** The picture explains itself; the rest of the cell claims, and is told if it is too early. */
+  /**
+   * A tap on the picture explains the reward; anywhere else on the cell claims it, or says that
+   * it's too early.
+   */
   private tap({ touch }: TouchEvent): void {
     const { args, reward } = this;
     if (!args || this.sense.isNew) return;

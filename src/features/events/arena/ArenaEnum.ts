@@ -1,7 +1,7 @@
-/** Of a reward on the arena's track. */
+/** The state of a reward on the arena's track. */
 export const ArenaAwardGain = {
   none: 0,
-  /** It can be claimed. */
+  /** Ready to claim. */
   gain: 1,
   over: 2,
 } as const;

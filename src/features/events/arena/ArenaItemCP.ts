@@ -20,17 +20,17 @@ import { PlantItem } from '../../garden/plant/PlantItem';
 interface ArenaCard {
   readonly bid: number;
   readonly lv: number;
-  /** Light behind the plant, in the colour of its quality. */
+  /** Shows a light behind the plant, in the colour of its quality. */
   readonly showLight?: boolean;
   readonly infoBtnShow?: boolean;
-  /** On the info button, in place of its usual caption. */
+  /** The info button's text, instead of its usual one. */
   readonly infoLab?: string;
-  /** These two open the plant's window, if nothing else is named. */
+  /** Both open the plant's window by default. */
   readonly btnFun?: () => void;
   readonly clickFun?: () => void;
   /** The card reacts to touches. */
   readonly click?: boolean;
-  /** Legends come with a burst of light. */
+  /** Legends appear with a burst of light. */
   readonly createAnim?: boolean;
 }
 

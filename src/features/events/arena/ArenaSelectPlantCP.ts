@@ -9,7 +9,7 @@ import { ArenaEvent } from './ArenaEvent';
 import { ArenaItemCP } from './ArenaItemCP';
 import { arenaLevel } from './arenaLevel';
 
-/** Here the player picks the plants of a run, one after the other. */
+/** Where the player picks the plants of a run, one after the other. */
 export class ArenaSelectPlantCP extends Component {
   private readonly tips = this.bind('tips/words', Label);
   private readonly offers = this.bind('offers');
@@ -17,7 +17,7 @@ export class ArenaSelectPlantCP extends Component {
   private readonly _selectPlant: ArenaItemCP[] = [];
   private readonly _fightPlant: ArenaItemCP[] = [];
   private readonly sense = new FreshSense();
-  /** The offers come when the row of places stands. */
+  /** The offers appear once the row of places is ready. */
   private isFrist = true;
 
   override start(): void {
@@ -29,7 +29,7 @@ export class ArenaSelectPlantCP extends Component {
 
   override onEnable(): void {
     if (this.isFrist) return;
-    // Of the last run.
+    // Cards from the last run.
     for (const card of [...this._fightPlant, ...this._selectPlant]) card.node.active = false;
   }
 

@@ -3,7 +3,7 @@ import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** One picture that explains an activity, with its words. */
+/** A picture with a text that explains an activity. */
 export class ArenaTipsItem extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly title = this.bind('title', Label);

@@ -23,7 +23,7 @@ export class ArenaTipsView extends BaseView {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_ARENA_TIPS_NAME));
     const { iconNode, root } = this;
     if (!root) return;
-    // As wide as its text from now on.
+    // From now on as wide as its text.
     root.title.updateNow();
     iconNode.active = true;
     iconNode.parent = root.title.node;

@@ -30,31 +30,31 @@ import { arenaLevel, arenaLimits } from './arenaLevel';
 
 const FADE = 0.5;
 const RAYS_TURN = 12;
-/** Seconds in which the search comes and goes. */
+/** Seconds for the search to fade in or out. */
 const COST_TIME = 0.3;
-/** In front of the next reward, so much of the track stays in view. */
+/** How much of the track stays in view before the next reward. */
 const BEFORE = 1;
 
-/** A run of the arena: its wins and losses, the rewards, and the way into the next battle. */
+/** An arena run: its wins and losses, the rewards, and the way into the next battle. */
 export class ArenaView extends Component {
   private readonly winDesc = this.bind('winDesc', Label);
-  /** For who has won all that there is to win. */
+  /** For players who have won everything there is to win. */
   private readonly rays = this.bind('rays');
   private readonly confetti = this.bind('confetti', Confetti);
   private readonly winNumLab = this.bind('winNumLab', Label);
   private readonly playLab = this.bind('playBtn/content/label', Label);
-  /** Lost from the last one on. */
+  /** Hearts are lost from the last one on. */
   private readonly lossNode = this.bind('lossNode').children.toReversed();
   private readonly itemList = this.bind('arenaItemList/itemList').children;
   private readonly awardScrollview = this.bind('awardScrollview', ScrollView);
   private readonly barBg = this.bind('awardScrollview/barBg');
-  /** The last reward is always in sight. */
+  /** The last reward is always in view. */
   private readonly last = this.bind('last');
   private readonly _fightPlant: ArenaItemCP[] = [];
   private readonly _awardItem: ArenaAwardItem[] = [];
   private isMatching = false;
   private wins = 0;
-  /** -1 before a run was seen. */
+  /** -1 until a run has been shown. */
   private losses = -1;
 
   override start(): void {
@@ -130,7 +130,7 @@ export class ArenaView extends Component {
     EventMgr.emit(MainEvent.SHOW_MAIN, true);
   }
 
-  /** The record is a new one, also after a battle. */
+  /** The record has arrived, also after a battle. */
   private onEnter(id: number): void {
     if (id !== ActivityId.Arena) return;
     this.show();
@@ -206,7 +206,7 @@ export class ArenaView extends Component {
   }
 }
 
-/** A heart breaks. */
+/** Breaks a heart. */
 function shake(heart: Node): void {
   const lost = heart.child('lost');
   if (!lost) return;

@@ -8,7 +8,7 @@ import { ActivityModel } from '../activity/ActivityModel';
 
 const TIPS = 20;
 
-/** Waits with a tip while the server looks for an opponent for the arena. The battle's map closes it. */
+/** Shows a tip while the server looks for an opponent for the arena. The battle's map closes it. */
 export class MatchView extends BaseView {
   private readonly waitIcon = this.bind('waitIcon');
   private readonly tipContentLabel = this.bind('tipContentLabel', Label);

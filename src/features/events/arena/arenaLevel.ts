@@ -1,10 +1,10 @@
 import { EDataUtil } from '../../../util/EDataUtil';
 
-/** The level of all plants in the arena. */
+/** The level that all plants have in the arena. */
 export const arenaLevel = (): number =>
   EDataUtil.getArenaStaticEDataEData('plant_lev')?.[0]?.[1] ?? 1;
 
-/** So many of either end a run. */
+/** How many losses or wins end a run. */
 export function arenaLimits(): { losses: number; wins: number } {
   const [losses, wins] = EDataUtil.getArenaStaticEDataEData('end_condition') ?? [];
   return { losses: losses?.[1] ?? 0, wins: wins?.[1] ?? 0 };

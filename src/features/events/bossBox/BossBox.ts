@@ -14,7 +14,7 @@ import { BossBoxModel } from './BossBoxModel';
 
 const { UPDATE_DATA, UPDATE_MEDAL, UPDATE_STATUS } = BossBoxEvent;
 
-/** The medal pass in the fight page's top bar: its level, and how many rewards wait. */
+/** The medal pass in the fight page's top bar: its level, and how many rewards are waiting. */
 export class BossBox extends Component {
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly progress = this.bind('progress', Label);

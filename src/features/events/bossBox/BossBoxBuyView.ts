@@ -12,7 +12,7 @@ import { ChargeController } from '../../market/charge/ChargeController';
 import { type Charge, ChargeModel } from '../../market/charge/ChargeModel';
 import { BossBoxModel } from './BossBoxModel';
 
-/** What the privilege brings, and its price. */
+/** What the privilege offers, and its price. */
 export class BossBoxBuyView extends BaseView {
   private readonly desc1 = this.bind('desc1', Label);
   private readonly awardItem = this.bind('awardItem');
@@ -60,7 +60,7 @@ export class BossBoxBuyView extends BaseView {
     this.close();
   }
 
-  /** The one of the season that runs now. */
+  /** The charge of the current season. */
   private get charge(): Charge | undefined {
     return [...ChargeModel.getCharges(CliModIndex.BOSS_MEDAL_SEASON).values()].at(-1);
   }

@@ -28,12 +28,12 @@ class Controller extends BaseController {
     this.send16300();
   }
 
-  /** Asks for the pass. */
+  /** Requests the pass. */
   send16300(): void {
     protoLib.ask(new CS16300());
   }
 
-  /** Claims a level's reward on one of the lanes. */
+  /** Claims the reward of a level on one of the lanes. */
   send16302(lane: BossBoxType, lev: number): void {
     claims.order(CS16302.of({ privilege: lane, lev }));
   }

@@ -1,7 +1,7 @@
 import { event } from '../../../../engine';
 import type { Item, SC16301 } from '../../../proto/ProtoMessages';
 
-/** How a reward of a lane stands. */
+/** The state of a reward. */
 export enum BossBoxStatus {
   NoGain = 0,
   Gain = 1,
@@ -15,14 +15,14 @@ export enum BossBoxType {
 }
 
 export const BossBoxEvent = {
-  /** The pass's window has its content. */
+  /** The pass's window has been filled. */
   INIT_END: event('BOSSBOX_INIT_END'),
   UPDATE_DATA: event('BOSSBOX_UPDATE_DATA'),
-  /** Rewards of a level stand otherwise. */
+  /** The state of a level's rewards has changed. */
   UPDATE_STATUS: event<[level: Item<SC16301, 'medal_list'>]>('BOSSBOX_UPDATE_STATUS'),
   UPDATE_MEDAL: event('BOSSBOX_UPDATE_MEDAL'),
-  /** Somebody without the privilege has tapped one of its rewards. */
+  /** A player without the privilege has tapped one of its rewards. */
   VIP_TIPS: event('BOSSBOX_VIP_TIPS'),
-  /** Another level is the next that opens by time. */
+  /** The next level to open by time has changed. */
   UNLOCK_LEV: event('BOSSBOX_UNLOCK_LEV'),
 };

@@ -17,15 +17,15 @@ import { BossBoxLockTipsCP } from './BossBoxLockTipsCP';
 import { BossBoxModel, type MedalLevel } from './BossBoxModel';
 
 const HEIGHT = 216;
-/** More room above the medal, for the button that buys the level and for the time until it opens. */
+/** Extra room above the medal for the buy button and the time until the level opens. */
 const PRICE = 84;
 const LOCK = 64;
-/** Seconds in which the ribbon takes its colour. */
+/** Seconds for the ribbon to fill with colour. */
 const RUN = 0.5;
 
 const canPay = (item: number, amount: number) => Number(RoleModel.asset.getSubVal(item)) >= amount;
 
-/** A level of the pass: its medal on the ribbon, a reward on each side. */
+/** A level of the pass: its medal on the ribbon, with a reward on each side. */
 export class BossBoxItemCP extends Component {
   private readonly ribbon = this.bind('ribbon');
   private readonly done = this.bind('done');
@@ -63,7 +63,7 @@ export class BossBoxItemCP extends Component {
     }
   }
 
-  /** Asks first. The level stays the one that was shown, also if medals come meanwhile. */
+  /** Asks for confirmation first. The level is the one shown, even if medals arrive meanwhile. */
   buyLevel(): void {
     const level = this.lev;
     const [costType, costNum] = BossBoxModel.getLevelEData(level)?.lev_cost[0] ?? [];
@@ -84,7 +84,7 @@ export class BossBoxItemCP extends Component {
     });
   }
 
-  /** While the player looks, the colour runs on, and a medal that is reached turns over. */
+  /** While the player watches, the colour advances and a newly reached medal flips over. */
   private showRibbon(lev: number, reached: number, isWatched: boolean): void {
     const { done, medal } = this;
     const { height } = this.node;

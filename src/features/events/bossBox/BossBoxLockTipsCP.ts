@@ -8,7 +8,7 @@ import { BossBoxModel } from './BossBoxModel';
 
 const PREFAB = 'ui/prefabs/bossBox/BossBoxLockTips';
 
-/** Tells when the next level opens by itself. */
+/** Shows when the next level opens by itself. */
 export class BossBoxLockTipsCP extends Component {
   private readonly tips = this.bind('tips', Label);
   private readonly countdown = this.bind('time', CountdownCP);
@@ -17,7 +17,7 @@ export class BossBoxLockTipsCP extends Component {
     return makeCell(BossBoxLockTipsCP, PREFAB, parent);
   }
 
-  /** No level hides it. */
+  /** Level 0 hides it. */
   initArgs(level: number): void {
     this.node.active = level > 0;
     if (level === 0) return;

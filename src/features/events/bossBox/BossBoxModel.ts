@@ -11,22 +11,22 @@ import { BossBoxEvent, BossBoxStatus } from './BossBoxEvent';
 export type MedalLevel = Item<SC16300, 'medal_list'>;
 type MedalRow = Row<'ScreenRewardEData', 'ScreenRewardBossChestEData'>[number];
 
-/** The free lane comes first, however the server has sent them. */
+/** Puts the free lane first, whatever order the server used. */
 function putLanes(level: MedalLevel, lanes: MedalLevel['gain']): void {
   for (const lane of [...lanes]) level.gain[lane.privilege] = lane;
 }
 
-/** The medal pass: medals reach its levels, which bring rewards on two lanes. */
+/** The medal pass: medals unlock its levels, which have rewards on two lanes. */
 class Model extends BaseModel {
   datas: SC16300 | null = null;
   /** By level. */
   readonly bossBoxs = new Map<number, MedalLevel>();
   /** Medals of this season. */
   num = 0;
-  /** The next level that opens by time, or 0, and when that is. */
+  /** The next level to open by time (0 for none), and when. */
   cdt_lev = 0;
   cdt_time = 0;
-  /** Names the table of levels. */
+  /** Selects the table of levels. */
   currRound = 1;
 
   override ready(): void {
@@ -109,14 +109,14 @@ class Model extends BaseModel {
     return this.levels[level];
   }
 
-  /** The medals don't reach the level. */
+  /** Whether the medals fall short of the level. */
   isUnreached(level: number): boolean {
     const row = this.getLevelEData(level);
     if (!row) this.note('首领宝箱读不到表数据lev:', level);
     return !!row && this.num < row.medal_require;
   }
 
-  /** The level that the medals have reached, the medals gained in it, and those that it needs; 0 at the top. */
+  /** The level reached, the medals gained towards the next one, and those needed; 0 at the top. */
   get progress(): { level: number; gained: number; needed: number } {
     const { levels, num } = this;
     const next = levels.findIndex(({ medal_require }) => medal_require > num);

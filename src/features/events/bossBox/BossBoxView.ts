@@ -50,7 +50,7 @@ export class BossBoxView extends BaseView {
   private tipsItem: RewardItemCP | null = null;
   private records: readonly MedalLevel[] = [];
   private readonly nextClaim = new NextClaim(this.listView, 1);
-  /** The level that the panel speaks of. */
+  /** The level that the panel describes. */
   private nowTipsLevel = 0;
 
   override start(): void {
@@ -68,7 +68,7 @@ export class BossBoxView extends BaseView {
     EventMgr.emit(BossBoxEvent.INIT_END);
   }
 
-  /** Several changes in a frame show together in the next one. */
+  /** Several changes in a frame are shown together in the next one. */
   refresh(): void {
     this.unschedule(this.updateView);
     this.scheduleOnce(this.updateView);
@@ -88,7 +88,7 @@ export class BossBoxView extends BaseView {
     uiManager.open(UIID.UIBossBoxBuy);
   }
 
-  /** To the level that the panel speaks of. */
+  /** Scrolls to the level that the panel describes. */
   scrollTo(): void {
     this.listView.scrollTo(this.nowTipsLevel - 1, 1);
   }
@@ -107,7 +107,7 @@ export class BossBoxView extends BaseView {
     const isOwned = BossBoxModel.getPrivilege();
     this.topTips.active = !isOwned;
     this.buyLabel.text = isOwned ? gameUtil.getI18nString(langEnum.UI_BOSS_BOX_VIP) : this.offer;
-    // Violet asks for money.
+    // Violet marks buttons that cost real money.
     EDataUtil.setSpriteFrame(this.buyBtn, `ui/frame/button/${isOwned ? 'gold' : 'violet'}`);
     this.setTipsView();
     this.nextClaim.update(this.records);
@@ -127,7 +127,10 @@ export class BossBoxView extends BaseView {
     this.parLab.text = needed > 0 ? `${gained} / ${needed}` : 'Max';
   }
 
-  /** The first level with something to claim, else the one ahead, else the vault; what was before shows, too. */
+  /**
+   * Scrolls to the first level with something to claim, else to the next one, else to the vault.
+   * The preceding level stays in view.
+   */
   private toGainItem(): void {
     const { Gain, NoGain } = BossBoxStatus;
     const index = this.records.findIndex(({ gain }) =>
@@ -140,7 +143,7 @@ export class BossBoxView extends BaseView {
     if (shown > 0) this.listView.scrollTo(shown - 1, SCROLL_SECONDS);
   }
 
-  /** The next great reward that isn't in view yet. */
+  /** Describes the next major reward that isn't in view yet. */
   private setTipsView(): void {
     const passed = this.scroll.place.y / ROW;
     const levels = EDataUtil.getScreenRewardStaticEData('show_tips') ?? [];

@@ -9,7 +9,7 @@ import { BossBoxModel } from './BossBoxModel';
 
 const PREFAB = 'ui/prefabs/bossBox/BossCnaf';
 
-/** The vault behind the last level: more medals fill it with gold. */
+/** The vault behind the last level: further medals fill it with gold. */
 export class BossCnafCP extends Component {
   private readonly desc = this.bind('desc', Label);
   private readonly limitDesc = this.bind('limitDesc', Label);

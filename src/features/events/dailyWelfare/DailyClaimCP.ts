@@ -16,7 +16,7 @@ const videos = {
   [DailyKind.Card]: AdType.DailyCardBox,
 };
 
-/** The button that claims gold or a card box for a video. While it waits, it says how long. */
+/** The button that claims gold or a card box for a video. During a wait, it shows the time left. */
 export class DailyClaimCP extends Component {
   static override readonly stored: readonly string[] = ['kind'];
 

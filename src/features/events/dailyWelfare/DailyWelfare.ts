@@ -17,10 +17,10 @@ import { WelFareItem } from './WelFareItem';
 
 type Step = Row<'AdEData', 'AdWelfareEData'>;
 
-/** What was claimed today. */
+/** The opacity of what was claimed today. */
 const PALE = 90;
 
-/** What a day brings for videos: gold in steps, and card boxes. */
+/** The daily rewards for videos: gold in steps, and card boxes. */
 export class DailyWelfare extends BaseView {
   private readonly rewardList = this.bind('rewardList');
   private readonly pattern = this.bind('rewardList/step');
@@ -45,7 +45,7 @@ export class DailyWelfare extends BaseView {
     this.updateCardStatus();
   }
 
-  /** What is in the next box. From there it can be claimed, too, unless it has to wait. */
+  /** Shows what is in the next box. It can be claimed from there, unless there is a wait. */
   viewBox(): void {
     const bid = this.nextBox;
     if (!bid) return;
@@ -62,7 +62,7 @@ export class DailyWelfare extends BaseView {
     }
   }
 
-  /** None when all were claimed. */
+  /** Undefined when all have been claimed. */
   private get nextBox(): number | undefined {
     const used = DailyWelfareModel.getCardTimes();
     return this.cfgs.find(({ id }) => id === used + 1)?.box[0]?.[0];
@@ -81,7 +81,7 @@ export class DailyWelfare extends BaseView {
       step.init(row, used);
     }
     UIUtil.doLayouts(this.rewardList);
-    // The bar reaches the next one.
+    // The bar extends to the next one.
     const next = this.steps[used]?.node;
     const { width } = this.rewardPros.node;
     this.rewardPros.progress = next ? next.x / width + 0.5 : 1;

@@ -15,12 +15,12 @@ class Controller extends BaseController {
     AdController.setClaim(AdType.DailyCardBox, (from) => this.send11305(DailyKind.Card, from));
   }
 
-  /** Asks how the day stands. */
+  /** Requests the state of the day. */
   send11304(): void {
     protoLib.ask(new CS11304());
   }
 
-  /** Claims one, after its video. */
+  /** Claims a gift, after its video. */
   send11305(type: DailyKind, from?: Node): void {
     claims.order(CS11305.of({ type }), from);
   }

@@ -10,7 +10,7 @@ import { DailyWelfareController } from './DailyWelfareController';
 import { DailyWelfareEvent } from './DailyWelfareEvent';
 import { DailyWelfareModel } from './DailyWelfareModel';
 
-/** The way to the daily gifts on the fight page, with how many can be claimed. */
+/** The fight page's way to the daily gifts, with how many can be claimed. */
 export class DailyWelfareEntryCP extends Component {
   override start(): void {
     UITouchListener.get(this.node).on('end', () => uiManager.open(UIID.UIDaily), this);

@@ -6,7 +6,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { ServerTime } from '../../../util/ServerTime';
 import { DailyWelfareEvent } from './DailyWelfareEvent';
 
-/** What a claim names. */
+/** The kinds of gift that can be claimed. */
 export enum DailyKind {
   Gold = 1,
   Card = 2,
@@ -14,16 +14,16 @@ export enum DailyKind {
 
 const kinds = [DailyKind.Gold, DailyKind.Card];
 
-/** Gold and card boxes for videos, some each day. */
+/** Gold and card boxes for videos, a limited number each day. */
 class Model extends BaseModel {
-  /** Claimed today. */
+  /** The gold claimed today. */
   goldTime = 0;
   cardTime = 0;
   /** When the next one can be claimed, in the server's seconds. */
   goldCd = 0;
   cardCd = 0;
 
-  /** Until the next one can be claimed. */
+  /** Runs until the next one can be claimed. */
   private wait: Timer | null = null;
 
   clearData(): void {
@@ -56,7 +56,7 @@ class Model extends BaseModel {
     return this.cardTime;
   }
 
-  /** How many of a kind a day brings. */
+  /** How many of a kind can be claimed each day. */
   getLimit(kind: DailyKind): number {
     const key = kind === DailyKind.Gold ? 'gold_times' : 'box_times';
     return EDataUtil.getAdStaticEData(key) ?? 0;
@@ -68,7 +68,7 @@ class Model extends BaseModel {
     return Math.max(this.getLimit(kind) - used, 0);
   }
 
-  /** One is left, and doesn't wait. */
+  /** Whether one is left and can be claimed now. */
   isReady(kind: DailyKind): boolean {
     return this.getLeft(kind) > 0 && this.getCdTime(kind) < ServerTime.now;
   }
@@ -77,7 +77,7 @@ class Model extends BaseModel {
     return kinds.filter((kind) => this.isReady(kind)).length;
   }
 
-  /** A pause that ends changes what can be claimed, though the server says nothing. */
+  /** The end of a pause changes what can be claimed, without a message from the server. */
   private awaitNext(): void {
     this.wait?.cancel();
     const waits = kinds.map((kind) => this.getCdTime(kind) - ServerTime.now);

@@ -6,7 +6,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 
 type Step = Row<'AdEData', 'AdWelfareEData'>;
 
-/** The next one is the largest, and the last one larger than the others. */
+/** The next one is the largest, and the last one is larger than the others. */
 const WIDTH = 88;
 const NEXT = 120;
 const LAST = 104;
@@ -32,7 +32,7 @@ export class WelFareItem extends Component {
     UITouchListener.get(this.node).on('end', () => EDataUtil.openTip({ bid: this.m_id }), this);
   }
 
-  /** `times`: so many were claimed today. */
+  /** `times`: how many were claimed today. */
   init({ id, gold }: Step, times: number): void {
     const [item, count] = gold[0] ?? [0, 0];
     const isDone = times >= id;

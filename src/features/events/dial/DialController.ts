@@ -20,12 +20,12 @@ class Controller extends BaseController {
     protoLib.on(13300, this.onRecv13300, this);
     protoLib.on(13301, this.onRecv13301, this);
     protoLib.on(13302, this.onRecv13302, this);
-    // So that nobody finds an empty wheel.
+    // So that the wheel is never found empty.
     EventMgr.on(RoleEvent.READY, this.send13300, this);
     AdController.setClaim(AdType.Dial, () => this.send13301(DialType.AD));
   }
 
-  /** Asks for the wheel. */
+  /** Requests the wheel. */
   send13300(): void {
     protoLib.ask(new CS13300());
   }
@@ -34,7 +34,7 @@ class Controller extends BaseController {
     protoLib.order(CS13301.of({ type }));
   }
 
-  /** The player has seen where the wheel has stopped: now the prize comes. */
+  /** The player has seen where the wheel stopped: requests the prize. */
   send13302(): void {
     protoLib.order(new CS13302());
   }
@@ -49,7 +49,7 @@ class Controller extends BaseController {
       return;
     }
     DialModel.updateWin(index);
-    // Nobody looks at the wheel any more, so it doesn't turn.
+    // Nobody is watching the wheel any more, so it doesn't turn.
     if (!DialModel.getWinning()) this.send13302();
   }
 

@@ -45,7 +45,7 @@ export class DialItemCP extends Component {
     this.selectSp.active = true;
   }
 
-  /** The light has passed. */
+  /** The light has moved on. */
   noSelect(): void {
     const light = this.selectSp;
     stopTweens(light);

@@ -8,11 +8,11 @@ export type Wheel = SC13300['menu'];
 /** The lucky wheel. */
 class Model extends BaseModel {
   dialData: Wheel | null = null;
-  /** The `index` of the slot that the last draw has won. */
+  /** The `index` of the slot won by the last draw. */
   winningNum = 0;
-  /** The wheel turns, or shows where it has stopped. */
+  /** The wheel is turning, or showing where it has stopped. */
   winning = false;
-  /** Another wheel has come meanwhile. */
+  /** A new wheel has arrived meanwhile. */
   isNewData = false;
 
   clearData(): void {
@@ -61,7 +61,7 @@ class Model extends BaseModel {
     return this.winning;
   }
 
-  /** Shows what has come while the wheel turned. */
+  /** Shows what arrived while the wheel was turning. */
   checkNewData(): void {
     if (!this.isNewData) return;
     this.isNewData = false;

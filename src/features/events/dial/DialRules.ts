@@ -3,7 +3,7 @@ import { Setting } from '../../common/unlocks/Setting';
 import { DialEvent } from './DialEvent';
 import { DialModel } from './DialModel';
 
-/** The first spin of a day is free. */
+/** The day's first spin is free. */
 Setting.add(Mod.DIAL, {
   redPoint: {
     on: [DialEvent.DIAL_UPDATE_DATA, DialEvent.DIAL_LUCKY_UPDATE],

@@ -3,19 +3,19 @@ import { playSoundEffects } from '../../../core/playSoundEffects';
 import { gameUtil } from '../../../util/gameUtil';
 import type { DialItemCP } from './DialItemCP';
 
-/** Seconds from step to step: at first, at the fastest, at the slowest. */
+/** Seconds per step: at first, at the fastest, at the slowest. */
 const START = 0.2;
 const FASTEST = 0.01;
 const SLOWEST = 0.3;
-/** What each step takes off while the wheel gets faster, and adds afterwards. */
+/** What each step takes off while the wheel speeds up, and adds afterwards. */
 const FASTER = 0.05;
 const SLOWER = 0.03;
-/** It may stop once its steps take so long. */
+/** The wheel may stop once its steps take this long. */
 const STOPS_AT = SLOWEST - 0.08;
-/** Nobody hears steps that follow each other faster. */
+/** Faster steps can't be heard apart. */
 const AUDIBLE = 0.05;
 
-/** While nobody draws. */
+/** Seconds per step between draws. */
 const IDLE = 0.55;
 const BLINKS = 3;
 
@@ -30,14 +30,14 @@ export class DialSpin {
   private end = 0;
   private isIdle = false;
 
-  /** `stopped` is called once the player has seen where the light has stopped. */
+  /** `stopped` is called once the player has seen where the light stopped. */
   constructor(
     private readonly view: Component,
     private readonly slots: readonly DialItemCP[],
     private readonly stopped: () => void,
   ) {}
 
-  /** Somewhere, if it has no place yet. */
+  /** Puts the light anywhere, if it has no place yet. */
   place(): void {
     if (this.index === 0 && !this.slots[0]?.selectSp.active) {
       this.index = gameUtil.randomInt(0, this.slots.length);
@@ -51,7 +51,7 @@ export class DialSpin {
     else this.view.unschedule(this.turn);
   }
 
-  /** Runs to the slot with this number, and stops at once if there is none. */
+  /** Runs to the slot with this number, or stops at once if there is none. */
   start(end: number): void {
     this.halt();
     this.end = end;

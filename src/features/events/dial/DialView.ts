@@ -24,7 +24,7 @@ import { DialItemCP } from './DialItemCP';
 import { DialModel, type Wheel } from './DialModel';
 import { DialSpin } from './DialSpin';
 
-/** What the grand prize is, after the name of its quality. */
+/** What the grand prize is, following the name of its quality. */
 const kinds: Partial<Record<ItemType, ViewKey>> = {
   [ItemType.Box]: langEnum.UI_DIAL_BOX_DESC,
   [ItemType.Plant]: langEnum.UI_DIAL_PLANT_DESC,
@@ -37,13 +37,13 @@ const kinds: Partial<Record<ItemType, ViewKey>> = {
   [ItemType.HeadAdorn]: langEnum.UI_DIAL_HEADADORN_DESC,
 };
 
-/** The code that says that the day's draws are used up. */
+/** The code for having used up the day's draws. */
 const NO_DRAW = 1360;
 
-/** The places at the corners of the ring. */
+/** Whether the place is at a corner of the ring. */
 const isCorner = (place: number) => place % 3 === 0;
 
-/** From petal to petal, and for each. */
+/** Seconds between the petals, and for each. */
 const [PETAL_SECONDS, LIT_SECONDS] = [0.04, 0.4];
 const ROLL_SECONDS = 0.4;
 
@@ -69,7 +69,7 @@ export class DialView extends BaseView {
   private data: Wheel | null = null;
   private luck = 0;
   private isAd = false;
-  /** Only while it's known how many draws are left, and what the next one costs. */
+  /** Only while the number of draws left and the price of the next one are known. */
   private isEnabled = false;
 
   override start(): void {
@@ -83,7 +83,7 @@ export class DialView extends BaseView {
     DialController.send13300();
   }
 
-  /** Right after a video the next one may still load: it is offered once it is there. */
+  /** Right after a video the next one may still be loading: it is offered once it is ready. */
   private readonly offerVideo = (): void => {
     this.isAd = ChannelSDKClr.hasVideoAD(AdType.Dial);
     if (!this.isAd) return;
@@ -148,7 +148,7 @@ export class DialView extends BaseView {
     this.showButton();
   }
 
-  /** The prize comes, also if the player doesn't wait for the wheel. */
+  /** Requests the prize even if the player doesn't wait for the wheel. */
   override onClose(): void {
     if (DialModel.getWinning()) this.DialEnd();
     ModController.closeModView(CliModIndex.DIAL);
@@ -187,7 +187,7 @@ export class DialView extends BaseView {
     }
   }
 
-  /** It grows under the player's eyes. */
+  /** Fills the luck bar while the player watches. */
   private rollLuck(luck: number, most: number): void {
     const { bar, barDesc, roll } = this;
     roll.setProgressCallback((shown) => {
@@ -214,13 +214,13 @@ export class DialView extends BaseView {
     this.itemDesc.text = key && words ? `${gameUtil.getI18nString(key, words)}:` : '';
   }
 
-  /** No draw is left today. */
+  /** No draws are left today. */
   private get isOver(): boolean {
     const { draw_times = 0, draw_max = 1 } = this.data ?? {};
     return draw_times >= draw_max;
   }
 
-  /** The currency of which the player has too little for the next draw. */
+  /** The currency that the player lacks for the next draw. */
   private get missing(): number | undefined {
     const { draw_times = 0, cost: [price] = [] } = this.data ?? {};
     const isPaid = !this.isAd && draw_times > 0 && !this.isOver && !!price;
@@ -229,7 +229,10 @@ export class DialView extends BaseView {
       : undefined;
   }
 
-  /** Grey while the wheel turns, once no draw is left, and when the next one is too dear. */
+  /**
+   * Greys the button while the wheel turns, when no draw is left, and when the player can't afford
+   * the next one.
+   */
   private showButton(): void {
     const isReady = this.isEnabled && !this.isOver && !this.missing;
     this.costNun.node.color = priceColour(!this.missing);

@@ -9,19 +9,19 @@ import {
 } from '../../../../engine';
 import { EDataUtil } from '../../../util/EDataUtil';
 
-/** Of the whole vine in a second. */
+/** The share of the whole vine that grows per second. */
 const SPEED = 0.25;
-/** Seconds until the green has come to the next leaf. */
+/** Seconds until the green has reached the next leaf. */
 const GROWTH = 0.4;
 
-/** How many days are done: a leaf for each. */
+/** How many days are done, with a leaf for each. */
 export class FundVine extends Component {
   private readonly stem = this.bind('stem', ProgressBar);
   private readonly leaves = this.bind('leaves').children;
   private done: number | null = null;
   private grown = 0;
 
-  /** A day that is done under the player's eyes unfolds its leaf. */
+  /** A day completed while the player watches unfolds its leaf. */
   show(done: number, most: number): void {
     const before = this.done ?? done;
     this.done = done;

@@ -54,7 +54,7 @@ class Controller extends BaseController {
     if (this.succeeded(message.code)) GrowthFundModel.updateData(message);
   }
 
-  /** What has changed comes with messages of its own. */
+  /** The changes arrive in messages of their own. */
   private onRecvClaim({ code }: SC11501 | SC11502): void {
     this.tellResult(code);
   }

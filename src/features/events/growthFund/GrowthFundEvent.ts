@@ -5,6 +5,6 @@ export const GrowthFundEvent = {
   UPDATE_DAY: event<[day: number]>('GROWTHFUND_UPDATE_DAY'),
   UPDATE_TARGET: event<[id: number]>('GROWTHFUND_UPDATE_TARGET'),
   UPDATE_BIGREWARD: event('UPDATE_BIGREWARD'),
-  /** A day's tab was chosen. */
+  /** The player has chosen a day's tab. */
   SELECT_DAY: event<[day: number]>('GROWTHFUND_SELECT_DAY'),
 };

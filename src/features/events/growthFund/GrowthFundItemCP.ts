@@ -14,7 +14,7 @@ import { GrowthFundEvent } from './GrowthFundEvent';
 import { FundStatus, type FundTarget } from './GrowthFundModel';
 
 const { NOT_REACHED, READY, CLAIMED } = FundStatus;
-/** Of what is done. */
+/** The opacity of what is done. */
 const PALE = 128;
 
 /** A target, with a lane for everybody and one for VIPs. */
@@ -65,7 +65,7 @@ export class GrowthFundItemCP extends Component {
     this.showState(target);
   }
 
-  /** Claims the target, or leads to where it is reached. */
+  /** Claims the target, or leads to where it can be met. */
   click(): void {
     const { id = 0, status, vip_status } = this._data ?? {};
     if (status === READY || vip_status === READY) GrowthFundClr.send11501(id);

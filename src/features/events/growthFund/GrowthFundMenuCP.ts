@@ -53,7 +53,7 @@ export class GrowthFundMenuCP extends Component {
     this.tick.active = count === 0 && GrowthFundModel.getDay(day)?.status === FundStatus.CLAIMED;
   }
 
-  /** A closed day says when it opens. */
+  /** The tab of a closed day says when it opens. */
   select(): void {
     const opening = GrowthFundModel.dayIsOpen(this.day);
     if (opening === true) EventMgr.emit(GrowthFundEvent.SELECT_DAY, this.day);

@@ -10,7 +10,7 @@ type FundDay = SC11500['growth_fund'][number];
 export type FundTarget = FundDay['target'][number];
 export type BigReward = SC11500['big'][number];
 
-/** Of days, big rewards and both lanes of a target. */
+/** The state of days, big rewards and both lanes of a target. */
 export enum FundStatus {
   NOT_REACHED = 0,
   READY = 1,
@@ -24,13 +24,13 @@ export enum GrowthFundCon {
   Score = 1,
 }
 
-/** Callers compare with `true`: what a closed day answers is no `false`. */
+/** Callers compare with `true`, because a closed day returns an array rather than `false`. */
 type Opening =
   | true
   | readonly [false, GrowthFundCon.Prev]
   | readonly [false, GrowthFundCon.Score, score: number];
 
-/** Claimable targets first, then those on the way. */
+/** Claimable targets first, then unfinished ones. */
 const order = [READY, NOT_REACHED, CLAIMED];
 
 const bigButtons: Readonly<Record<number, string>> = {
@@ -41,10 +41,10 @@ const bigButtons: Readonly<Record<number, string>> = {
 
 /** Targets for each of a player's first days. */
 class Model extends BaseModel {
-  /** The present one. */
+  /** The current day. */
   day = 0;
   days = new Map<number, FundDay>();
-  /** The very records of the days. */
+  /** The targets by id: the same objects as in the days. */
   targets = new Map<number, FundTarget>();
   bigReward: BigReward[] = [];
 
@@ -55,7 +55,7 @@ class Model extends BaseModel {
     this.bigReward = [];
   }
 
-  /** Days that the message leaves out stay. */
+  /** Days missing from the message stay as they are. */
   updateData({ day, big, growth_fund }: SC11500): void {
     this.day = day;
     this.bigReward = big;
@@ -93,7 +93,7 @@ class Model extends BaseModel {
     return this.days.get(day);
   }
 
-  /** Sorted in place, so that equal ones keep the order that they have. */
+  /** Sorted in place, so that equal targets keep their order. */
   getTargets(day: number): FundTarget[] {
     const targets = this.getDay(day)?.target ?? [];
     return targets.sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status));
@@ -103,7 +103,7 @@ class Model extends BaseModel {
     return this.targets.get(id);
   }
 
-  /** By the best trophies: a defeat closes nothing. */
+  /** Goes by the best trophies: a defeat closes nothing. */
   dayIsOpen(day: number): Opening {
     if (day > this.day) return [false, GrowthFundCon.Prev];
     const conditions = EDataUtil.getGrowthFundEData(day)?.open_cond ?? [];
@@ -113,7 +113,7 @@ class Model extends BaseModel {
     return missing ? [false, GrowthFundCon.Score, missing[1]] : true;
   }
 
-  /** All that can be claimed. */
+  /** The number of rewards that can be claimed. */
   getRP(): number {
     if (this.days.size === 0) return 0;
     const isReady = ({ status, vip_status }: FundTarget) =>
@@ -129,7 +129,7 @@ class Model extends BaseModel {
     return this.getIsCurrDayReward(day) > 0 || this.getCurDayNum(day) > 0;
   }
 
-  /** The day is open, and its own reward is not reached yet. */
+  /** Whether the day is open and its own reward still out of reach. */
   dayHs(day: number): boolean {
     return this.dayIsOpen(day) === true && this.getDay(day)?.status === NOT_REACHED;
   }
@@ -143,7 +143,7 @@ class Model extends BaseModel {
     return this.dayIsOpen(day) === true && this.getDay(day)?.status === READY ? 1 : 0;
   }
 
-  /** Until all is claimed. */
+  /** Visible until everything has been claimed. */
   checkVisible(): boolean {
     if (this.days.size === 0) return false;
     const isOver = [...this.days.values()].every(({ status, target }) =>
@@ -152,7 +152,7 @@ class Model extends BaseModel {
     return !isOver || !this.isGetReward();
   }
 
-  /** The first one that isn't claimed, else the last one. */
+  /** The first big reward that isn't claimed, or else the last one. */
   getBigRewardInfo(): BigReward | undefined {
     return this.bigReward.find(({ status }) => status !== CLAIMED) ?? this.bigReward.at(-1);
   }

@@ -30,7 +30,7 @@ const SCROLL_SECONDS = 1;
 
 const cellsOf = (items: BigReward['item']) => items.map(({ item_bid: bid, num }) => ({ bid, num }));
 
-/** The targets of a player's first days, and what all of them bring. */
+/** The targets of a player's first days, and the reward for completing them all. */
 export class GrowthFundView extends BaseView {
   private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly menuContent = this.bind('scrollView/content');
@@ -66,7 +66,7 @@ export class GrowthFundView extends BaseView {
     this.updateView();
   }
 
-  /** One tab for each day. The day where something waits is shown first. */
+  /** Creates a tab for each day, and selects one where something is waiting. */
   updateView(): void {
     const days = GrowthFundModel.getDays();
     while (this.menus.length < days.length)
@@ -80,7 +80,7 @@ export class GrowthFundView extends BaseView {
     const isWanted = (day: number) =>
       hasRed ? GrowthFundModel.dayHasRP(day) : GrowthFundModel.dayHs(day);
     const wanted = days.findIndex(isWanted);
-    // The present day may still wait for trophies: then it has nothing to show.
+    // The current day may still be waiting for trophies, and has nothing to show then.
     const last = days.findLastIndex((day) => GrowthFundModel.dayIsOpen(day) === true);
     this.menus[wanted >= 0 ? wanted : Math.max(last, 0)]?.select();
     this.updateBigReward();
@@ -99,7 +99,7 @@ export class GrowthFundView extends BaseView {
     this.updateDay(day);
   }
 
-  /** How many targets of the day are reached. */
+  /** Shows how many of the day's targets have been met. */
   updateTarget(): void {
     const targets = GrowthFundModel.getDay(this._day)?.target;
     if (!targets) return;
@@ -131,7 +131,7 @@ export class GrowthFundView extends BaseView {
     this.title5.text = status === CLAIMED ? '' : progress;
     this.bigTakeLabel.text = gameUtil.getI18nString(GrowthFundModel.getBigBtnText(status)) ?? '';
     const isReady = status === READY;
-    // The vine was there a moment ago: the last day is done.
+    // The vine was showing until now, so the last day has just been completed.
     if (isReady && this.isGrowing) jump(this.bigRewardLyout.node);
     this.isGrowing = !isReady;
     this.bigTakeNode.active = isReady;
@@ -142,7 +142,7 @@ export class GrowthFundView extends BaseView {
     this.bigRewardLyout.show(cellsOf(reward.item));
   }
 
-  /** Fills a row; they count from 1. */
+  /** Fills a row. Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     node.getComponent(GrowthFundItemCP)?.initItem(this._targets[index - 1]);
   }

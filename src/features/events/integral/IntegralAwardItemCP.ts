@@ -28,20 +28,20 @@ import { InteAwardStatus } from './IntegralEnum';
 
 export interface AwardArg {
   readonly bid: number;
-  /** Without it no count is shown. */
+  /** Without it, no count is shown. */
   readonly num?: number | null;
-  /** On the lane that is paid for. */
+  /** Whether it is on the paid lane. */
   readonly isVip: boolean;
-  /** An `InteAwardStatus`, or the same number of another track. */
+  /** An `InteAwardStatus`, or the equivalent number of another track. */
   readonly gainStatus: number;
-  /** A tier whose emblem shows in place of the reward; 0 for none. */
+  /** A tier whose emblem replaces the reward; 0 for none. */
   readonly inteNum?: number;
-  /** What a claim on the season's road names; on others any number of its own. */
+  /** On the season's road, the id to claim; other tracks use any number of their own. */
   readonly shopId?: number;
-  /** The trophies that reach it. */
+  /** The trophies needed for it. */
   readonly score?: number;
   readonly noShowVipTag?: boolean;
-  /** In place of what a tap does on the season's road. */
+  /** Replaces the tap behaviour of the season's road. */
   readonly clickFun?: () => void;
 }
 
@@ -49,7 +49,7 @@ const PREFAB = 'ui/prefabs/integral/IntegralAwardItem';
 const FOLDER = 'ui/atlas/season/';
 const { Gain, Over, inteOver } = InteAwardStatus;
 
-/** While it can be claimed, the thing makes room for the button. */
+/** While the reward can be claimed, its picture makes room for the button. */
 const places = {
   waiting: { thing: { x: 0, y: 22 }, scale: 1, num: { x: 0, y: -56 } },
   claimable: { thing: { x: -38, y: 38 }, scale: 0.86, num: { x: 52, y: 40 } },
@@ -109,7 +109,7 @@ export class IntegralAwardItemCP extends Component {
     this.lock.active = visible;
   }
 
-  /** Dims what is in it. */
+  /** Dims the contents. */
   setMask(visible: boolean): void {
     this.item.opacity = this.num.node.opacity = visible ? 128 : 255;
   }
@@ -154,7 +154,7 @@ export class IntegralAwardItemCP extends Component {
     breathe(this.body, 1.04);
   }
 
-  /** It was claimed just now. The display of what it has brought covers it at first. */
+  /** Right after the claim, the display of the gains still covers the reward. */
   private awaitCheer(): void {
     this.gain.scale = 0;
     if (PushModel.isDisplaying) EventMgr.on(PushEvent.SEEN, this.cheer, this);
@@ -168,7 +168,7 @@ export class IntegralAwardItemCP extends Component {
     tween(this.gain).wait(0.25).set({ scale: 1.8 }).to(0.14, { scale: 1 }, 'sineIn').start();
   }
 
-  /** Another reward stands here now. */
+  /** The cell now holds another reward. */
   private endCheer(): void {
     EventMgr.off(PushEvent.SEEN, this.cheer, this);
     stopTweens(this.gain);

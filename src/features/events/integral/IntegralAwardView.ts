@@ -12,14 +12,14 @@ import { IntegralModel, type RoadStep } from './IntegralModel';
 import { share } from './share';
 import { paidLane, showLane } from './showLane';
 
-/** Of a step, without the gate of a tier. */
+/** The height of a step, without a tier's gate. */
 const HEIGHT = 250;
 const GATE = 216;
-/** So far below the mark, or above it, stands the player's own head. */
+/** How far below or above the mark the player's own head stands. */
 const BELOW_MARK = 66;
 const ABOVE_MARK = 86;
 
-/** A step of the season's road: its trophies on the way, a reward on each side. */
+/** A step of the season's road: its trophies on the path, with a reward on each side. */
 export class IntegralAwardView extends Component {
   private readonly way = this.bind('way');
   private readonly done = this.bind('done');
@@ -40,7 +40,7 @@ export class IntegralAwardView extends Component {
   private head: HeadItemCP | null = null;
   private step: RoadStep | null = null;
 
-  /** Its neighbours tell how far the way has come. */
+  /** The neighbouring steps are needed to show the player's progress. */
   setStepData(step: RoadStep, before?: RoadStep, after?: RoadStep): void {
     this.step = step;
     this.node.height = step.level > 0 ? HEIGHT + GATE : HEIGHT;
@@ -54,7 +54,7 @@ export class IntegralAwardView extends Component {
     this.vip.setLock(!RoleModel.hasVip);
   }
 
-  /** What the tier brings. */
+  /** Shows what the tier offers. */
   onGate(): void {
     const lane = this.step?.gain[InteAwardType.General];
     const [item] = lane?.item ?? [];
@@ -74,7 +74,7 @@ export class IntegralAwardView extends Component {
     this.titleLabel.text = `${gameUtil.getI18nString(langEnum.UI_INTE_GAIN_TIPS)} ${gameUtil.grouped(score)}`;
   }
 
-  /** Each step shows the way from the middle before it to the middle behind it. */
+  /** Each step shows the path from halfway to the previous one to halfway to the next. */
   private showWay(score: number, before?: number, after = Number.POSITIVE_INFINITY): void {
     const { nowScore } = IntegralModel;
     const { height } = this.node;

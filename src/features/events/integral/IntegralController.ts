@@ -19,14 +19,14 @@ class Controller extends BaseController {
     protoLib.on(10600, this.onRecv10600, this);
     protoLib.on(10601, this.onRecv10601, this);
     EventMgr.on(RoleEvent.READY, this.send10600, this);
-    // After a battle the trophies come with all the others.
+    // After a battle, the trophies arrive with the other assets.
     EventMgr.on(RoleEvent.INIT_ASSET, this.send10600, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET_(AssetVOCodeType.SCORE), this.send10600, this);
     EventMgr.on(PushEvent.PUSH_REWARD, this.gainScore, this);
     AdController.setClaim(AdType.Integral, (from) => this.claimBonus(from));
   }
 
-  /** Asks for the road: in one of the next frames, or at once. */
+  /** Requests the road, in one of the next frames or at once. */
   send10600(deferred: number | boolean = true): void {
     if (deferred) gameUtil.addLaterCallback(this.send10600, this, false);
     else protoLib.ask(new CS10600());
@@ -45,7 +45,7 @@ class Controller extends BaseController {
     IntegralModel.updateAwardList(message);
   }
 
-  /** The display of some rewards offers more of them for a video. */
+  /** The display of some rewards offers more for a video. */
   private onRecv10601({ code, id }: SC10601): void {
     if (!this.isOK(code) || !EDataUtil.getAdScoreRewardEData(id)) return;
     IntegralModel.rewardID = id;

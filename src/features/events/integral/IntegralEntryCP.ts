@@ -43,7 +43,7 @@ const showLane = (row: RewardRow, lane?: RoadLane) =>
     false,
   );
 
-/** The player's tier, and the way to the next reward of the season's road. A tap leads there. */
+/** The player's tier, and the progress towards the road's next reward. A tap leads there. */
 export class IntegralEntryCP extends Component {
   private readonly tier = this.bind('tier', Label);
   private readonly bar = this.bind('bar', ProgressBar);
@@ -59,7 +59,7 @@ export class IntegralEntryCP extends Component {
   private readonly vipEffect = this.bind('vipEffect');
   private readonly awardTip = this.bind('awardTip');
   private readonly tipLab = this.bind('tipLab', Label);
-  /** Where the next tier begins on the bar. */
+  /** Marks the start of the next tier on the bar. */
   private readonly next = this.bind('next');
   private readonly nextBadge = this.bind('next/badge', Sprite);
   private roll: RollNumber | null = null;
@@ -87,7 +87,7 @@ export class IntegralEntryCP extends Component {
     uiManager.open(UIID.UIIntegral);
   }
 
-  /** It makes room while a battle is looked for. */
+  /** Fades out during the search for a battle. */
   doPreThings(_type?: number, seconds = FADE): void {
     this.fade(0, seconds);
   }
@@ -106,14 +106,14 @@ export class IntegralEntryCP extends Component {
     tween(this.node).to(seconds, { opacity }).start();
   }
 
-  /** The reward that waits, else the next one. */
+  /** Shows the reward that is waiting, or else the next one. */
   setAwardData(): void {
     const step = IntegralModel.getGainAward();
     this.integraldRewardNode.active = !!step && !isShieldUI(UIID.UIIntegral);
     if (!step) return;
     const free = step.gain[InteAwardType.General];
     const isWaiting = free?.status === InteAwardStatus.Gain;
-    // VIPs may have claimed all that is free, and left some of theirs behind.
+    // VIPs may have claimed every free reward and skipped some of their own.
     const behind = isWaiting ? null : IntegralModel.firstWaiting;
     const paidStep = IntegralModel.getAwardArr()[behind ?? -1] ?? step;
     const paid = paidStep.gain[paidLane(paidStep)];
@@ -129,14 +129,14 @@ export class IntegralEntryCP extends Component {
     this.show(RoleModel.shownScore ?? RoleModel.asset.score);
   }
 
-  /** Trophies that come on the main screen are told as a gain only. */
+  /** Trophies gained on the main screen are reported only as a gain. */
   private onGain({ bid }: Gain): void {
     if (bid === AssetVOCodeType.SCORE) this.updateView();
   }
 
   private updateView(): void {
     const { asset, shownScore } = RoleModel;
-    // Whether a new tier is going to be celebrated is known by the next frame.
+    // Only the next frame knows whether a new tier will be celebrated.
     if (this.danLev === null) this.showTier();
     else this.scheduleOnce(this.showTier, 0);
     const shown = shownScore ?? asset.score;
@@ -147,7 +147,7 @@ export class IntegralEntryCP extends Component {
 
   private readonly showTier = (): void => {
     const { danLev } = RoleModel;
-    // Then it is told in its moment.
+    // The celebration will show the new tier.
     if (this.danLev !== null && MilestoneModel.tier !== null) return;
     const tier = EDataUtil.getLevelEData(danLev || 1);
     EDataUtil.setIntegralSprite(this.badge, danLev || 1);
@@ -156,11 +156,11 @@ export class IntegralEntryCP extends Component {
     this.danLev = danLev;
   };
 
-  /** On the way to the step ahead; without a road, to the next tier. */
+  /** Shows the progress towards the next step, or towards the next tier without a road. */
   private show(score: number): void {
     const [, to] = this.bracketOf(score);
     this.bar.progress = share(score, 0, to);
-    // Nothing lies behind the road's last step.
+    // There is no next step at the end of the road.
     const aim = score < to ? ` / ${gameUtil.grouped(to)}` : '';
     this.proBarLab.text = gameUtil.grouped(score) + aim;
     const { isDone } = IntegralModel;
@@ -169,7 +169,7 @@ export class IntegralEntryCP extends Component {
     this.markNextTier(0, to);
   }
 
-  /** Its emblem hangs from the bar, above the words, if the tier is reached before the reward. */
+  /** The next tier's emblem hangs from the bar if that tier comes before the reward. */
   private markNextTier(from: number, to: number): void {
     const tier = (RoleModel.danLev || 1) + 1;
     const begins = EDataUtil.getLevelEData(tier)?.condition ?? 0;
@@ -184,12 +184,12 @@ export class IntegralEntryCP extends Component {
   private bracketOf(score: number): readonly [from: number, to: number, place: number] {
     const best = IntegralModel.getMaxIdData();
     if (!best) return RoleModel.getScoreArr(score);
-    // Trophies that roll past a step fill the bar there, then it begins anew.
+    // While trophies roll past a step, the bar fills up there and then starts again.
     const isOnWay = score < best[0] && RoleModel.asset.score >= best[0];
     return isOnWay ? IntegralModel.getIdByScore(score) : best;
   }
 
-  /** In its turn the reward that waits moves before light that turns. */
+  /** On its turn, the waiting reward sways in front of a turning light. */
   private shine(on: boolean): void {
     const { generalNode, vipNode, effect, vipEffect } = this;
     for (const part of [generalNode, vipNode, effect, vipEffect]) stopTweens(part);
@@ -202,7 +202,7 @@ export class IntegralEntryCP extends Component {
     spin(isFree ? effect : vipEffect, RAYS_TURN);
   }
 
-  /** A new tier. */
+  /** Celebrates a new tier. */
   private cheer(): void {
     for (const node of [this.trophy, this.tier.node]) {
       stopTweens(node);

@@ -5,9 +5,9 @@ export enum InteAwardType {
   VVIP = 2,
 }
 
-/** How a reward of a lane stands. */
+/** The state of a lane's reward. */
 export enum InteAwardStatus {
-  /** Closed: as if it were claimed. */
+  /** Closed: treated like a claimed one. */
   inteOver = -1,
   noGain = 0,
   Gain = 1,

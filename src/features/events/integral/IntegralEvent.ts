@@ -1,6 +1,6 @@
 import { event } from '../../../../engine';
 
 export const IntegralEvent = {
-  /** The road of the season has come. */
+  /** The season's road has arrived. */
   INTEGRALVIEW_UPDATA: event('INTEGRALVIEW_UPDATA'),
 };

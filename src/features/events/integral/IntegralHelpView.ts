@@ -8,7 +8,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { IntegralHelpItemCP } from './IntegralHelpItemCP';
 import { IntegralModel, type Tier } from './IntegralModel';
 
-/** Of the rules, by language. */
+/** The line height of the rules, by language. */
 const lineHeights: Readonly<Record<string, number>> = { en: 31, ch: 45, tcn: 45 };
 
 /** What happens to the trophies when the season ends. */

@@ -6,7 +6,7 @@ import { InteAwardType } from './IntegralEnum';
 import type { RoadStep } from './IntegralModel';
 import { paidLane, showLane } from './showLane';
 
-/** A step of the season's road in small: both rewards side by side, and the trophies that reach them. */
+/** A small step of the season's road: both rewards side by side, and the trophies they need. */
 export class IntegralItemCP extends Component {
   private readonly genItem = this.bind('genItem');
   private readonly vipItem = this.bind('vipItem');
@@ -15,7 +15,7 @@ export class IntegralItemCP extends Component {
   private vip: IntegralAwardItemCP | null = null;
   private step: RoadStep | null = null;
 
-  /** Its prefab and that of the rewards must be loaded. */
+  /** The prefabs of the step and of the rewards must be loaded. */
   static create(parent?: Node | null): IntegralItemCP {
     return makeCell(IntegralItemCP, 'ui/prefabs/integral/IntegralItem', parent);
   }

@@ -6,7 +6,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
 
-/** Of a lane. */
+/** The state of a lane. */
 export enum IntegralStatus {
   NO_GAIN = 0,
   GAIN = 1,
@@ -17,23 +17,23 @@ export type RoadStep = Item<SC10600, 'alllist'>;
 export type RoadLane = RoadStep['gain'][number];
 export type Tier = Row<'LevelEData', 'LevelDuanEData'>;
 
-/** The steps around a number of trophies: their thresholds, and the place of the upper one. */
+/** The thresholds on both sides of a number of trophies, and the index of the upper one. */
 type Bracket = readonly [lower: number, upper: number, index: number];
 
 const isWaiting = (lane?: RoadLane) => lane?.status === IntegralStatus.GAIN;
 const isFreeWaiting = ({ gain }: RoadStep) => isWaiting(gain[InteAwardType.General]);
 
-/** The road of the season, whose steps are reached by trophies. */
+/** The road of the season, with steps reached by trophies. */
 class Model extends BaseModel {
   nowScore = 0;
-  /** The most of this season. */
+  /** The most trophies of this season. */
   maxScore = 0;
   /** When the season ends, in the server's seconds. */
   endTimes = 0;
   awardList: readonly RoadStep[] = [];
-  /** The steps around the season's best. */
+  /** The bracket of the season's best trophies. */
   MaxIdData: Bracket | null = null;
-  /** The claim for which a video brings more. */
+  /** The claimed reward that a video adds to. */
   rewardID: number | null = null;
 
   clearData(): void {
@@ -67,7 +67,7 @@ class Model extends BaseModel {
     return this.MaxIdData;
   }
 
-  /** Beyond the last step it is the last bracket. */
+  /** Beyond the last step, returns the last bracket. */
   getIdByScore(score: number): Bracket {
     const scores = this.awardList.map((step) => step.score);
     const next = scores.findIndex((each) => each > score);
@@ -75,7 +75,7 @@ class Model extends BaseModel {
     return [scores[index - 1] ?? 0, scores[index] ?? 0, index];
   }
 
-  /** The first step whose free reward waits, else the one ahead. */
+  /** The first step with a free reward to claim, or else the next one ahead. */
   getGainAward(): RoadStep | null {
     const waiting = this.awardList.find(isFreeWaiting);
     return waiting ?? this.awardList[this.MaxIdData?.[2] ?? 0] ?? null;
@@ -86,30 +86,30 @@ class Model extends BaseModel {
     return this.awardList.flatMap(({ gain }) => gain).filter(isWaiting).length;
   }
 
-  /** The whole road lies behind the player, and nothing waits there. */
+  /** The player has reached the end of the road, and nothing is waiting there. */
   get isDone(): boolean {
     const end = this.awardList.at(-1)?.score ?? Number.POSITIVE_INFINITY;
     return this.maxScore >= end && this.waiting === 0;
   }
 
-  /** The place of the first step with a reward that can be claimed, whatever its lane. */
+  /** The index of the first step with a reward to claim on any lane. */
   get firstWaiting(): number | null {
     const place = this.awardList.findIndex(({ gain }) => gain.some(isWaiting));
     return place < 0 ? null : place;
   }
 
-  /** The place of the step that the player wants to see first. */
+  /** The index of the step that the player wants to see first. */
   getJumpID(): number | null {
     return this.getWantedID() ?? this.jumpBeyond(this.nowScore === 0);
   }
 
-  /** The same, but below the first step it is that one. */
+  /** The same, but returns the first step while the player is below it. */
   getDuanJumpID(): number | null {
     const last = this.awardList.at(-1)?.score ?? 0;
     return this.getWantedID() ?? this.jumpBeyond(this.nowScore < last);
   }
 
-  /** The tier that so many trophies reach. */
+  /** The tier for this many trophies. */
   getDuanDateByScore(score: number): Tier | null {
     const tiers = Object.values<Tier>(EDataUtil.getLevelDauanEData() ?? {});
     const next = tiers.findIndex(({ condition }) => condition > score);

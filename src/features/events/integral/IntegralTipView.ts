@@ -13,9 +13,9 @@ interface IntegralTipArgs {
   /** The tier. */
   readonly inteNum: number;
   readonly shopNum?: number | null | undefined;
-  /** How the reward stands; without it the button says and does what the caller wants. */
+  /** The reward's state. Without it, the caller sets what the button says and does. */
   readonly gain?: number;
-  /** What a claim names. */
+  /** The id to claim. */
   readonly shopId?: number;
   readonly confirmText?: string;
   readonly confirmCallback?: () => void;

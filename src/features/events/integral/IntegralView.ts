@@ -63,7 +63,7 @@ export class IntegralView extends BaseView {
     this.close();
   }
 
-  /** To the page that sells the VIP card. */
+  /** Opens the page that sells the VIP card. */
   onVIPBtn(): void {
     toShop(ShopType.High);
   }

@@ -9,11 +9,11 @@ interface Row {
 
 const isClaimable = ({ gain }: Row) => gain.some(({ status }) => status === InteAwardStatus.Gain);
 
-/** Moves a season's track on: once the first waiting reward is claimed, the next one is in its place. */
+/** Scrolls a season's track: once a waiting reward is claimed, the next one takes its place. */
 export class NextClaim {
   private first = -1;
 
-  /** So many rows before it stay in view. */
+  /** `before`: how many rows in front of it stay in view. */
   constructor(
     private readonly list: VirtualList,
     private readonly before = 0,

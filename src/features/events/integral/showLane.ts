@@ -2,11 +2,11 @@ import type { AwardArg, IntegralAwardItemCP } from './IntegralAwardItemCP';
 import { InteAwardType } from './IntegralEnum';
 import type { RoadStep } from './IntegralModel';
 
-/** The lane that is paid for, of which a step has only one. */
+/** The paid lane: a step has only one. */
 export const paidLane = ({ gain }: RoadStep): InteAwardType =>
   gain[InteAwardType.Vip]?.item.length ? InteAwardType.Vip : InteAwardType.VVIP;
 
-/** Shows what a lane of the step brings; without anything the cell hides. */
+/** Shows the reward of a step's lane, or hides the cell if there is none. */
 export function showLane(
   cell: IntegralAwardItemCP,
   { score, gain }: RoadStep,

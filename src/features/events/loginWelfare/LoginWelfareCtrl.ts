@@ -24,7 +24,7 @@ class Controller extends BaseController {
     );
   }
 
-  /** Asks for the days. */
+  /** Requests the days. */
   onSend12400(): void {
     protoLib.ask(new CS12400());
   }
@@ -34,7 +34,7 @@ class Controller extends BaseController {
     claims.order(CS12401.of({ day, day_reward }), from);
   }
 
-  /** The player has time for the reward that waited. */
+  /** The player is free to see the reward that is waiting. */
   greet(): void {
     LoginWelfareModel.cheackOpenWinQueue();
   }
@@ -43,7 +43,7 @@ class Controller extends BaseController {
     LoginWelfareModel.updateDays(message);
   }
 
-  /** The display of the reward offers to double it, unless a video has done so already. */
+  /** The reward's display offers to double it, unless a video has already done so. */
   private onRecv12401(message: SC12401): void {
     const { code, is_reward } = message;
     const isPlain = this.succeeded(code) && is_reward === LoginWelfareStae.normalReceive;

@@ -23,19 +23,19 @@ export interface DayInfo extends DayRow {
   readonly isDouble: boolean;
 }
 
-/** With this one the track ends. */
+/** The track ends with this day. */
 const LAST_DAY = 14;
 
 const { notPick, canReceive, normalReceive, doubleReceive } = LoginWelfareStae;
 
-/** Rewards for the days on which the player logs in. */
+/** Rewards for the days when the player logs in. */
 class Model extends BaseModel {
   currDay = 1;
   currType = 0;
-  /** Last claimed or tapped: this one is doubled by a video. */
+  /** The day last claimed or tapped, which a video doubles. */
   choeseDay = 0;
   loginWelfareList: DayState[] = [];
-  /** The window has not opened by itself yet. */
+  /** The window hasn't opened by itself yet. */
   isFrist = true;
 
   clearData(): void {
@@ -79,13 +79,13 @@ class Model extends BaseModel {
     return state === doubleReceive ? claimed : '';
   }
 
-  /** What the button says that doubles the day's reward. */
+  /** The text of the button that doubles the day's reward. */
   getDoubleText(day: number): string {
     const key = EDataUtil.getAdLoginAdRewardsEData(day)?.desc;
     return (key && gameUtil.getI18nConfigString(key)) || '缺少配置';
   }
 
-  /** The first claimable day, else today. */
+  /** The first claimable day, or else today. */
   getCurrRewardDay(): number {
     const next = this.loginWelfareList.find(({ is_reward }) => is_reward === canReceive);
     return next?.day_id ?? this.currDay;
@@ -113,7 +113,7 @@ class Model extends BaseModel {
     return this.getRedNum() > 0 && RoleModel.asset.score !== 0 && this.isFrist;
   }
 
-  /** What opens by itself after the login: once in each run, when the player does nothing else. */
+  /** Opens what is due after the login: once per session, while the player isn't busy. */
   cheackOpenWinQueue(): void {
     const busy = assetsMgr.dungId !== 0 || !RoleModel.name || !isMainFree();
     if (busy) return;
@@ -126,13 +126,13 @@ class Model extends BaseModel {
       const done = () => {
         RechargeGiftModel.firstLogin = false;
       };
-      // While the feature is closed, it is for the next run.
+      // With the feature closed, leave it for the next session.
       if (uiManager.canOpen(id)) this.openAlone(id, done);
       else done();
     }
   }
 
-  /** The player may have turned to something else while its files came: then it waits for another time. */
+  /** The player may have moved on while the view was loading: then it waits for another time. */
   private openAlone(id: UIID, done: () => void): void {
     if (uiManager.isComing(id)) return;
     uiManager.open<number>(id, () => {

@@ -41,7 +41,7 @@ export class LoginWelfareWin extends BaseView {
     tween(this.rootNode).to(GROW_SECONDS, { scale: 1 }).start();
   }
 
-  /** Several changes in a frame show together in the next one. */
+  /** Several changes in a frame are shown together in the next one. */
   updateView(): void {
     this.unschedule(this._updateView);
     this.scheduleOnce(this._updateView, 0);
@@ -74,7 +74,7 @@ export class LoginWelfareWin extends BaseView {
     LoginWelfareCtrl.onSend12401(day, LoginWelfareType.normal);
   }
 
-  /** Doubles the day that the button speaks of. */
+  /** Doubles the day shown on the button. */
   doubleGetReward(): void {
     const day = LoginWelfareModel.getCurrRewardDay();
     if (LoginWelfareModel.getRewardState(day) === doubleReceive) {

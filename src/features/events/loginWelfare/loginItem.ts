@@ -30,21 +30,21 @@ import { type DayInfo, LoginWelfareModel } from './LoginWelfareModel';
 const PREFAB = 'ui/prefabs/loginWelfare/LoginItem';
 const { notPick, canReceive, normalReceive, doubleReceive } = LoginWelfareStae;
 
-/** Each week counts its days anew. */
+/** Each week numbers its days from 1. */
 const WEEK = 7;
-/** The board of a week's last day. */
+/** The look of a week's last day. */
 const LARGE = 3;
-/** From the right edge to the middle of what is on the corner. */
+/** From the right edge to the middle of the corner mark. */
 const CORNER = 13;
-/** Of the words: to claim, done, and on days to come, which lack the dark ground. */
+/** Text colours: claimable, done, and still to come, which has no dark background. */
 const [CLAIMABLE, DONE, AHEAD] = ['#9ee231', '#ffffff', '#7d5c36'];
 const PALE = 190;
 
-/** What a video can still double isn't done with. */
+/** A day that a video can still double isn't done. */
 const isDone = ({ state, isDouble }: DayInfo): boolean =>
   state === doubleReceive || (state === normalReceive && !(Config.IsAD && isDouble));
 
-/** A day with its reward. A tap claims it, or doubles it by a video. */
+/** A day with its reward. A tap claims it, or doubles it for a video. */
 export class loginItem extends Component {
   private readonly dayLabel = this.bind('dayLabel', Label);
   private readonly numLabel = this.bind('numLabel', Label);
@@ -59,7 +59,7 @@ export class loginItem extends Component {
   private readonly lit = this.bind('lit');
   private data: DayInfo | undefined;
   private _isDirty = false;
-  /** Just claimed: the stamp comes once the player sees the days again, behind the gain. */
+  /** Just claimed: the stamp follows once the player sees the days again, after the gain. */
   private isUnstamped = false;
   private item: RewardItemCP | null = null;
 
@@ -77,7 +77,7 @@ export class loginItem extends Component {
     this.isUnstamped ||= wasOpen && !!day && isDone(day) && day.id === this.data?.id;
     this.data = day;
     this._isDirty = true;
-    // The parent arranges the days by their sizes.
+    // The parent lays out the days by their sizes.
     if (day) this.fit(day.bg === LARGE);
   }
 
@@ -123,7 +123,7 @@ export class loginItem extends Component {
     this.mask.width = this.lit.width = width;
     this.stateNode.x = this.redPoint.x = width / 2 - CORNER;
     this.flash.node.width = width - 12;
-    // Hidden, since its mask would cut the drawing of the row in two.
+    // Hidden on small days, because its mask would split the row's draw call.
     this.flash.node.active = large;
     this.icon.node.scale = large ? 0.8 : 0.7;
   }

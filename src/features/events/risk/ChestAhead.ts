@@ -9,7 +9,7 @@ export class ChestAhead extends Component {
   private readonly words = this.bind('words', Label);
   private readonly pips = this.bind('pips').children;
 
-  /** After a win, the pip for it pops up. */
+  /** After a win, its pip pops up. */
   show(hasWon = false): void {
     const wins = winsToChest();
     const waits = RiskModel.getLastRewardIndex() > 0;

@@ -1,10 +1,10 @@
 import { instantiate, type Node, type Prefab, stopTweens } from '../../../../engine';
 
-/** Kinds of what stands on the map. `ICON` is a level that isn't known to be one or the other yet. */
+/** The kinds of things on the map. `ICON` is a level not yet known to be normal or a boss. */
 export const RiskItemType = { ICON_NORMAL: 0, ICON_BOSS: 1, PATH: 2, REWARD: 3, ICON: 4 } as const;
 export type RiskItemType = (typeof RiskItemType)[keyof typeof RiskItemType];
 
-/** Icons, stones and chests of the map. Those that are out of view are used again elsewhere. */
+/** The icons, stones and chests of the map. Those out of view are reused elsewhere. */
 export class MapSprites {
   private readonly spare: Node[][] = [[], [], [], []];
 

@@ -5,36 +5,36 @@ import { spin } from '../../../ui/endless';
 import { UIUtil } from '../../../util/UIUtil';
 import type { RiskItem } from './RiskItem';
 
-/** So high above its level is the way into it. */
+/** How far above its level the play button is. */
 const PLAY = 116;
-/** And so far below it what is advised. */
+/** How far below its level the advice is. */
 const HINT = 84;
-/** Where the last boss's chest stands, it makes room to the side. */
+/** How far the play button moves aside for the last boss's chest. */
 const ASIDE = 184;
 const DROP = 60;
 const HOP = 40;
-/** Seconds for a turn of the light. */
+/** Seconds per turn of the light. */
 const LIGHT_TURN = 12;
-/** From stone to stone. */
+/** Seconds between the stones. */
 const STONE_SECONDS = 0.09;
 
-/** A level's icon, with the piece of the map that it stands on. */
+/** A level's icon, with the piece of the map it belongs to. */
 export interface Stop {
   readonly level: number;
   readonly icon: Node;
   readonly item: RiskItem;
 }
 
-/** What the player has just won, and what that has changed. */
+/** What a win has changed on the map. */
 export interface Win {
   readonly from: Stop | undefined;
   readonly to: Stop | undefined;
-  /** Between the two, from the lowest one up. */
+  /** The stones between the two levels, from the lowest up. */
   readonly stones: readonly Node[];
   readonly chest: Node | undefined;
 }
 
-/** Marks the level that comes next: its light, the way in, and how the player gets there. */
+/** Marks the next level: its light, the play button, and the path the player takes there. */
 export class NextStop extends Component {
   private readonly here = this.bind('here');
   private readonly light = this.bind('here/light');
@@ -52,7 +52,7 @@ export class NextStop extends Component {
       .start();
   }
 
-  /** After the last win there is none. */
+  /** `stop` is missing after the last win. */
   show(stop: Stop | undefined, isLocked: boolean, beaten?: { boss: Node; chest: Node }): void {
     const { here, play, suggest } = this;
     this.hurry();
@@ -70,7 +70,7 @@ export class NextStop extends Component {
     suggest.setPosition(Math.min(Math.max(x + side * ASIDE, -room), room), y - HINT);
   }
 
-  /** The map is as it was before the win; then the way goes on, stone by stone. */
+  /** Shows the map as it was before the win, then extends the path stone by stone. */
   arrive({ from, to, stones, chest }: Win): void {
     const { here, moments, play } = this;
     const { active } = here;
@@ -104,7 +104,7 @@ export class NextStop extends Component {
     );
   }
 
-  /** Nothing is still to come. */
+  /** Finishes the animation at once. */
   hurry(): void {
     this.moments.hurry();
     stopTweens(this.play);
@@ -135,7 +135,7 @@ function pop(node: Node): void {
   tween(node).to(0.14, { scale: 1.2 }, 'sineOut').to(0.1, { scale: 1 }).start();
 }
 
-/** The chest of a beaten boss wants to be opened. */
+/** Draws attention to the chest of a beaten boss. */
 function hop(chest: Node): void {
   const jump = tween(chest).by(0.13, { y: HOP }, 'sineOut').by(0.12, { y: -HOP }, 'sineIn');
   tween(chest).repeat(jump, 2).start();

@@ -16,7 +16,7 @@ import { claims } from '../../gains/claim/claims';
 import { RiskEvent } from './RiskEvent';
 import { RiskModel } from './RiskModel';
 
-/** The adventure on the server's side. */
+/** Exchanges the adventure with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(15800, this.onRecSC15800, this);
@@ -30,7 +30,10 @@ class Controller extends BaseController {
     this.sendCS15800();
   }
 
-  /** Asks for the player's levels, once for each player. A lost line asks again by itself. */
+  /**
+   * Requests the player's levels, once per player. After a lost connection, `ask` repeats the
+   * request itself.
+   */
   sendCS15800(): void {
     if (RiskModel.queryFirst) return;
     RiskModel.queryFirst = true;
@@ -42,7 +45,7 @@ class Controller extends BaseController {
     claims.order(CS15802.of({ index }));
   }
 
-  /** Asks for a battle of this level; without one, of the last level again. */
+  /** Requests a battle for this level, by default the last one again. */
   chanlenge(index = RiskModel.preIndex): void {
     if (index === null) return;
     fightProtoMgr.priorityInit();

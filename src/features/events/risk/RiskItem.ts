@@ -8,9 +8,9 @@ import { RiskModel, RiskStatus } from './RiskModel';
 
 export type Chunk = DataFiles['RiskMainEData']['info'][number];
 
-/** What taps on the map mean. */
+/** Handles taps on the map. */
 export interface MapTaps {
-  /** The level that comes next, or one that was won before. */
+  /** The next level, or one already won. */
   onLevel(level: number): void;
   onReward(level: number, box: Node): void;
 }
@@ -27,14 +27,14 @@ function stateOf(level: number): State {
 const BELOW = -1;
 const ABOVE = 2;
 
-/** A piece of the map: its ground, and the levels, stones and chests on it. */
+/** A piece of the map: its background, and the levels, stones and chests on it. */
 export class RiskItem extends Component {
   private readonly bgSprite = this.bind('bgSprite', Sprite);
   private readonly taken: [kind: RiskItemType, node: Node][] = [];
   private _config: Chunk | null = null;
   private sprites: MapSprites | null = null;
 
-  /** `y` is that of its middle. */
+  /** `y` is the position of its middle. */
   setData(config: Chunk, y: number, sprites: MapSprites, taps: MapTaps): void {
     this._config = config;
     this.sprites = sprites;
@@ -51,18 +51,18 @@ export class RiskItem extends Component {
     this._config = null;
   }
 
-  /** The icon or the chest of a level, if it stands here. */
+  /** The icon or the chest of a level, if it is on this piece. */
   find(kind: 'icon' | 'reward', level: number): Node | undefined {
     const name = kind === 'icon' ? String(level) : `reward_${level}`;
     return this.taken.find(([, node]) => node.name === name)?.[1];
   }
 
-  /** The stones that lead on from a level, as far as they lie here. */
+  /** The stones leading on from a level, as far as they are on this piece. */
   stonesFrom(level: number): Node[] {
     return this.taken.flatMap(([, node]) => (node.name === `stone_${level}` ? node : []));
   }
 
-  /** Shows a level as it is now, or as it was. */
+  /** Shows a level in its current state, or in the given one. */
   dressLevel(icon: Node, level: number, state = stateOf(level)): void {
     for (const name of ['done', 'now', 'ahead']) {
       const face = icon.child(name);
@@ -78,7 +78,7 @@ export class RiskItem extends Component {
     if (icon.child('boss')) icon.opacity = state === 'ahead' ? 205 : 255;
   }
 
-  /** Shows a chest as it is now. */
+  /** Shows a chest in its current state. */
   dressReward(box: Node, level: number): void {
     const status = RiskModel.rewardStatus(level);
     const isOpen = status === RiskStatus.GET;
@@ -92,7 +92,7 @@ export class RiskItem extends Component {
     show('tick', isOpen);
     show('light', waits);
     const closed = box.child('closed');
-    // One shall want those ahead: they keep most of their colour.
+    // Chests ahead keep most of their colour, to stay tempting.
     if (closed) closed.opacity = status === RiskStatus.NORMAL ? 190 : 255;
   }
 

@@ -20,25 +20,25 @@ import { NextStop, type Stop } from './NextStop';
 import { type Chunk, type MapTaps, RiskItem } from './RiskItem';
 import { RiskModel } from './RiskModel';
 
-/** So many levels ahead can be seen. */
+/** How many levels ahead are visible. */
 const SIGHT = 3;
-/** Of the clouds in front of the others. */
+/** The height of the clouds in front. */
 const CLOUDS = 330;
-/** They begin below the first level that they hide. */
+/** The clouds begin this far below the first level they hide. */
 const EDGE = 12;
-/** Behind the last level, which stands before them. */
+/** Above the last level, which stands in front of the clouds. */
 const END = 0;
 const [BEHIND, BEFORE] = [0, 4];
-/** At the beginning more levels than these can be seen: up to this share of the window. */
+/** At the start, more levels than that are visible: up to this share of the window. */
 const MOST_SKY = 0.72;
-/** The way goes on first. */
+/** The path is extended first. */
 const PART_DELAY = 1;
-/** So much ground lies below the first levels, that they don't stand at the lower edge. */
+/** The ground below the first levels, which keeps them off the lower edge. */
 const FOOT = 300;
 
 const SEEKING = 0.5;
 
-/** The map of the adventure: only the chunks in view exist. */
+/** The map of the adventure. Only the pieces in view exist. */
 export class RiskMap extends Component {
   static override readonly stored: readonly string[] = [
     ...['listItemPrefab', 'iconPrefab', 'iconBossPrefab', 'linePrefab', 'rewardPrefab'],
@@ -87,7 +87,7 @@ export class RiskMap extends Component {
     this.fill();
   }
 
-  /** Draws the map as the player's levels stand, around the one that comes next. */
+  /** Draws the map for the player's progress, around the next level. */
   showAll(taps: MapTaps): void {
     this.taps = taps;
     const { info = [], offsetY = [] } = reader.getEData('RiskMainEData') ?? {};
@@ -100,20 +100,20 @@ export class RiskMap extends Component {
     this.showCurrent();
   }
 
-  /** The window has changed, or has just got its size. */
+  /** The window has been resized, or laid out for the first time. */
   private resize(): void {
     if (!this.taps || this._renderItems.size === 0) return;
     this.cover();
     this.scrollToNext();
   }
 
-  /** Gives all that stands on the map back. */
+  /** Returns everything on the map to its pools. */
   clear(): void {
     this.next.hurry();
     for (const number of [...this._renderItems.keys()]) this.putItem(number);
   }
 
-  /** Behind the clouds. */
+  /** Whether it is behind the clouds. */
   isHidden({ y }: Node): boolean {
     return this.clouds.z === BEFORE && y > this.clouds.y;
   }
@@ -130,7 +130,7 @@ export class RiskMap extends Component {
     this._isDirty = true;
   }
 
-  /** The height of a level on the map; nothing when there is none. */
+  /** The height of a level on the map; undefined if there is no such level. */
   private heightOf(level: number): number | undefined {
     const number = this.chunks.findIndex(({ icons }) =>
       icons.some(({ name }) => name === String(level)),
@@ -143,29 +143,29 @@ export class RiskMap extends Component {
     return (this.offsetY[number] ?? 0) - (this.chunks[number]?.height ?? 0) / 2;
   }
 
-  /** Where the clouds begin that hide what is far ahead; behind the last level there is only sky. */
+  /** Where the clouds begin that hide levels far ahead. After the last level there is only sky. */
   private skyAbove(next: number): number {
     const view = this.scrollView?.view?.height ?? 0;
     for (let level = next + SIGHT + 1; ; level++) {
       const height = this.heightOf(level);
       if (height === undefined) return (this.offsetY.at(-1) ?? 0) + END;
-      // The first levels lie low: nobody shall see more sky than way.
+      // The first levels lie low: there should be more path than sky.
       if (height > MOST_SKY * view) return height - EDGE;
     }
   }
 
-  /** The map ends in clouds, which open as the player gets on. */
+  /** The map ends in clouds, which part as the player advances. */
   private cover(): void {
     const { clouds, content, scrollView, sky } = this;
     stopTweens(clouds);
     clouds.y = this.skyAbove(RiskModel.getLastIndex());
     clouds.z = clouds.y >= (this.offsetY.at(-1) ?? 0) ? BEHIND : BEFORE;
     content.height = Math.max(scrollView?.view?.height ?? 0, clouds.y + EDGE + CLOUDS);
-    // They may come from further below.
+    // The clouds may start their movement further down.
     sky.height = content.height;
   }
 
-  /** The next level is in the middle, with its light and the way in. */
+  /** Centres the next level, with its light and the play button. */
   private showCurrent(): void {
     const { next } = this;
     const level = RiskModel.getLastIndex();
@@ -184,7 +184,7 @@ export class RiskMap extends Component {
     this.part(this.skyAbove(seen));
   }
 
-  /** Brings a level into the middle. */
+  /** Scrolls a level to the middle. */
   seek(level: number, seconds = SEEKING): void {
     const { content, scrollView } = this;
     const view = scrollView?.view?.height ?? 0;
@@ -197,7 +197,7 @@ export class RiskMap extends Component {
     this.fill();
   }
 
-  /** The clouds give the way free, from where they were. */
+  /** Moves the clouds away from their earlier position. */
   private part(from: number): void {
     const { clouds } = this;
     const { y } = clouds;
@@ -205,7 +205,7 @@ export class RiskMap extends Component {
     tween(clouds).wait(PART_DELAY).to(0.7, { y }, 'cubicOut').start();
   }
 
-  /** From the lowest one up. */
+  /** From the lowest up. */
   private items(): RiskItem[] {
     return [...this._renderItems].sort(([a], [b]) => a - b).map(([, item]) => item);
   }
@@ -218,7 +218,7 @@ export class RiskMap extends Component {
     return undefined;
   }
 
-  /** Makes the chunks in view, and takes the others away. */
+  /** Creates the pieces in view, and removes the others. */
   private fill(): void {
     const { chunks, content, offsetY, scrollView } = this;
     const view = scrollView?.view?.height ?? 0;

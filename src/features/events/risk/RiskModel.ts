@@ -3,11 +3,11 @@ import { EDataUtil } from '../../../util/EDataUtil';
 
 /** The state of a level's box. */
 export const RiskStatus = {
-  /** The level isn't won. */
+  /** The level hasn't been won. */
   NORMAL: 0,
-  /** The box waits. */
+  /** The box is ready to claim. */
   FINISH: 1,
-  /** It was claimed. */
+  /** The box has been claimed. */
   GET: 2,
 } as const;
 
@@ -19,14 +19,14 @@ function addNew(list: number[], level: number): boolean {
 
 /** The adventure's levels. */
 class Model extends BaseModel {
-  /** Those that are won, and those whose boxes have been claimed. */
+  /** The levels won, and those whose boxes have been claimed. */
   levels: number[] = [];
   boxs: number[] = [];
-  /** The server has been asked for them. */
+  /** The levels have been requested. */
   queryFirst = false;
-  /** The level that was challenged last. */
+  /** The level challenged last. */
   preIndex: number | null = null;
-  /** The next level when the player saw the map last; 0 if he hasn't yet. */
+  /** The next level when the player last saw the map; 0 before that. */
   seenIndex = 0;
 
   clearData(): void {
@@ -37,22 +37,22 @@ class Model extends BaseModel {
     this.seenIndex = 0;
   }
 
-  /** False if it was known. */
+  /** Returns false if it was known already. */
   addItem(level: number): boolean {
     return addNew(this.levels, level);
   }
 
-  /** False if it was known. */
+  /** Returns false if it was known already. */
   addBox(level: number): boolean {
     return addNew(this.boxs, level);
   }
 
-  /** The level that comes next. */
+  /** The next level. */
   getLastIndex(): number {
     return Math.max(0, ...this.levels) + 1;
   }
 
-  /** A level that the map hasn't shown as won yet. */
+  /** The map has yet to show a level as won. */
   get hasWon(): boolean {
     return this.seenIndex > 0 && this.getLastIndex() > this.seenIndex;
   }
@@ -66,7 +66,7 @@ class Model extends BaseModel {
     return this.boxs.includes(level) ? RiskStatus.GET : RiskStatus.FINISH;
   }
 
-  /** The highest level whose box waits; -1 for none. */
+  /** The highest level with a box to claim; -1 for none. */
   getLastRewardIndex(): number {
     for (let level = this.getLastIndex(); level > 0; level--) {
       const hasBox = !!EDataUtil.getRiskData(level)?.drop_view?.length;

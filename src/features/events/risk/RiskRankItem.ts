@@ -4,7 +4,7 @@ import type { Item, SC11103 } from '../../../proto/ProtoMessages';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** Somebody's place among the adventurers. The short form lacks the place's number and the tier. */
+/** A player's place in the adventure's ranking. The short form lacks the number and the tier. */
 export class RiskRankItem extends Component {
   private readonly medals = this.bind('indexNodes').children;
   private readonly nameLabel = this.bind('nameLabel', Label);

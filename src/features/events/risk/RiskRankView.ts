@@ -8,7 +8,7 @@ import { RankEvent } from '../../people/rank/RankEvent';
 import { RankModel } from '../../people/rank/RankModel';
 import { RiskRankItem } from './RiskRankItem';
 
-/** Who has come how far in the adventure. */
+/** The ranking of how far players have come in the adventure. */
 export class RiskRankView extends BaseView {
   private readonly listView = this.bind('listView', VirtualList);
   private readonly myRankTipLabel = this.bind('myRankTipLabel', Label);

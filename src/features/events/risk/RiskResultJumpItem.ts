@@ -6,7 +6,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { JumpModel } from '../../main/jump/JumpModel';
 import { RiskEvent } from './RiskEvent';
 
-/** After a lost level: something that makes stronger. A tap leads there, out of the battle. */
+/** A way to get stronger after a lost level. A tap leaves the battle and leads there. */
 export class RiskResultJumpItem extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly nameLab = this.bind('nameLab', Label);
@@ -16,7 +16,7 @@ export class RiskResultJumpItem extends Component {
     UITouchListener.get(this.node).on('end', this.jumpView, this);
   }
 
-  /** Without a row, or while its feature is closed, there is nothing to advise. */
+  /** Hidden without a row or while its feature is closed. */
   initArg(id: number): void {
     this._date = EDataUtil.getRiskLoseEDataEData(id);
     const { _date: advice } = this;

@@ -33,10 +33,10 @@ import { RiskModel, RiskStatus } from './RiskModel';
 import { RiskRankItem } from './RiskRankItem';
 import { winsToChest } from './winsToChest';
 
-/** So long a battle may take to begin; more taps would only be refused. */
+/** How long a battle may take to begin; further taps in that time would only be refused. */
 const BEGINS_MS = 3000;
 
-/** The window of the adventure: its map, and who has come furthest. */
+/** The window of the adventure: its map, and the leading players. */
 export class RiskView extends BaseView implements MapTaps {
   private readonly map = this.bind('scrollView', RiskMap);
   private readonly tip = this.bind('tip');
@@ -67,7 +67,7 @@ export class RiskView extends BaseView implements MapTaps {
     this.showAll();
   }
 
-  /** In place of the growing of windows. */
+  /** Replaces the opening animation of windows. */
   override onOpenAniOver(): void {
     fadeIn(this.node);
   }
@@ -113,7 +113,7 @@ export class RiskView extends BaseView implements MapTaps {
     tween(tip).to(0.2, { scale: 1 }, 'sineOut').start();
   }
 
-  /** The chest that waits may lie far below, the next one under the head of the window. */
+  /** The waiting chest may be far below, and the next one may be hidden by the window's header. */
   seekChest(): void {
     const waiting = RiskModel.getLastRewardIndex();
     this.map.seek(waiting > 0 ? waiting : RiskModel.getLastIndex() + winsToChest() - 1);
@@ -136,7 +136,7 @@ export class RiskView extends BaseView implements MapTaps {
     uiManager.open(UIID.UIApplyBtnList, this.topMenu);
   }
 
-  /** On the map: what stands higher lies under the head of the window. */
+  /** Anything on the map above this is covered by the window's header. */
   private get ceiling(): number {
     return this.tip.parent?.fromWorld({ x: 0, y: this.head.worldBox().y }).y ?? 0;
   }
@@ -153,7 +153,7 @@ export class RiskView extends BaseView implements MapTaps {
     this.chest.show();
   }
 
-  /** Trophies open some levels. */
+  /** Some levels need trophies to open. */
   private challenge(level: number): void {
     const lock = lockOf(level);
     if (!lock) {
@@ -166,7 +166,7 @@ export class RiskView extends BaseView implements MapTaps {
     }
   }
 
-  /** With fewer trophies than these the next level is hard. */
+  /** Warns if the player has fewer trophies than the next level recommends. */
   private shoSuggestTip(): void {
     const level = RiskModel.getLastIndex();
     const { score_show = 0 } = EDataUtil.getRiskData(level) ?? {};
@@ -187,7 +187,7 @@ export class RiskView extends BaseView implements MapTaps {
     }
   }
 
-  /** A touch on what is in the chest explains it. */
+  /** A touch on the chest's contents explains them. */
   private hideTip({ target }: TouchEvent): void {
     if (!target.isBelow(this.tip)) this.tip.active = false;
   }

@@ -3,8 +3,9 @@ interface Chunk {
 }
 
 /**
- * The chunks of the map that meet a part of it, from the first one to the one after the last. Heights
- * count from the lower end of the map, `tops` are those of the chunks. Edges that just touch count, too.
+ * The pieces of the map that overlap a range, from the first to the one after the last. Heights
+ * count from the lower end of the map; `tops` are the upper edges of the pieces. Edges that only
+ * touch count, too.
  */
 export function chunksBetween(
   chunks: readonly Chunk[],

@@ -1,7 +1,7 @@
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RiskModel } from './RiskModel';
 
-/** So many levels must be won until the next chest; 0 when none is left. */
+/** How many levels must be won before the next chest; 0 when none is left. */
 export function winsToChest(): number {
   const next = RiskModel.getLastIndex();
   for (let level = next; EDataUtil.getRiskData(level); level++) {

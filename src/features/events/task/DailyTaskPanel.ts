@@ -21,12 +21,12 @@ import { FOLD_SECONDS, TaskItem } from './TaskItem';
 import { TaskModel, TaskStatus } from './TaskModel';
 
 const SCROLL_SECONDS = 0.1;
-/** Behind the last box. */
+/** The space after the last box. */
 const END = 64;
 const order = [TaskStatus.READY, TaskStatus.RUNNING, TaskStatus.CLAIMED];
-/** Stars that fly to the day's points. */
+/** How many stars fly to the day's points. */
 const STARS = 3;
-/** So long after the last claim nothing moves under the finger. */
+/** After the last claim, nothing moves under the player's finger for this long. */
 const FOLD_DELAY = 0.8;
 
 /** The day's tasks, and the boxes that their points open. */
@@ -41,14 +41,14 @@ export class DailyTaskPanel extends Component {
   private readonly dailyIcon = this.bind('dailyIcon', Sprite);
   private readonly timeLabel = this.bind('timeLabel', Label);
   private readonly rewardScrollView = this.bind('rewardScrollView', ScrollView);
-  /** From one box to the next. */
+  /** The distance between boxes. */
   taskNumber = 150;
   private readonly _rewards: TaskBoxCP[] = [];
   private readonly _tasks = new Map<number, TaskItem>();
   private fly: FlyIcons | null = null;
   private countdown: CountdownCP | null = null;
   private points: RollNumber | null = null;
-  /** Where the points of the task that was just claimed come from. */
+  /** Where the points of the task just claimed fly from. */
   private claimed: Vec2 | null = null;
 
   override start(): void {
@@ -76,7 +76,10 @@ export class DailyTaskPanel extends Component {
     this.claimed = this._tasks.get(id)?.star.toWorld() ?? null;
   }
 
-  /** The track waits for a task's points, and the rows for the player's finger. */
+  /**
+   * The track waits for the task's points to arrive, and the rows fold only after the player has
+   * stopped tapping.
+   */
   private onProgress(): void {
     if (!this.claimed) this.showTrack();
     this.unschedule(this.fold);
@@ -131,7 +134,7 @@ export class DailyTaskPanel extends Component {
     box.node.x = this._rewards.length * this.taskNumber;
   }
 
-  /** The first box that is still to be opened comes into view. */
+  /** Scrolls to the first box that isn't opened. */
   private showNextBox(): void {
     const { id_list: ids = [], score_list: claimed = [] } = TaskModel.data ?? {};
     const room = this.itemContent.width - this.rewardScrollView.node.width;
@@ -154,7 +157,7 @@ export class DailyTaskPanel extends Component {
     this.light();
   }
 
-  /** The first thing to claim has the light: a box before the tasks. */
+  /** Lights the first thing to claim: boxes come before tasks. */
   private light(): void {
     const first = this._rewards.find((box) => box.waits);
     const next = TaskModel.data?.tasks.find(({ status }) => status === TaskStatus.READY);

@@ -13,13 +13,13 @@ import { TaskModel } from './TaskModel';
 
 const BEST_CHEST = 5;
 const OPENED = 100;
-/** What waits is larger. */
+/** The chest's size when it can be opened, and otherwise. */
 const [LARGE, SMALL] = [138, 106];
 const HOP = 38;
 /** Seconds. */
 const RAYS_TURN = 12;
 
-/** A box on the track of the day's points. A tap opens it, or tells what is in it. */
+/** A box on the track of the day's points. A tap opens it, or shows what is in it. */
 export class TaskBoxCP extends Component {
   private readonly bg2 = this.bind('bg2', Sprite);
   private readonly chest = this.bind('chest');
@@ -38,7 +38,7 @@ export class TaskBoxCP extends Component {
     UITouchListener.get(this.node).on('end', this.click, this);
   }
 
-  /** The player can open it. */
+  /** Whether the player can open it. */
   waits = false;
 
   show(id: number): void {
@@ -49,7 +49,7 @@ export class TaskBoxCP extends Component {
     const [item, count] = row.reward[0] ?? [0, 0];
     const waits = isReached && !isClaimed;
     this.sense.set(`${id} ${waits}`);
-    // Until now it waited.
+    // The box could be opened until now.
     const isOpened = isClaimed && this.waits;
     this.take.active = isClaimed;
     this.bubble.active = this.num.node.active = !isClaimed;
@@ -65,7 +65,7 @@ export class TaskBoxCP extends Component {
     if (isOpened) this.celebrate();
   }
 
-  /** Only the first thing to claim moves, before light that turns. */
+  /** Only the first thing to claim moves, in front of a turning light. */
   shine(on: boolean): void {
     const { bg2, rays } = this;
     if (on === rays.active) return;
@@ -77,7 +77,7 @@ export class TaskBoxCP extends Component {
     spin(rays, RAYS_TURN);
   }
 
-  /** The chest takes the tap before the answer is here. */
+  /** The chest reacts to the tap before the answer arrives. */
   private hop(): void {
     const { chest } = this;
     stopTweens(chest);

@@ -28,13 +28,13 @@ const changes = [
   ModEvent.UPDATE_(CliModIndex.DAILY),
 ];
 
-/** Nobody can claim behind the lock. */
+/** Nothing can be claimed while the feature is locked. */
 const countWaiting = () =>
   ModModel.isOpen(CliModIndex.DAILY)
     ? TaskModel.getTaskRedNum() + AdventureModel.getTaskRedNum()
     : 0;
 
-/** The day's points on the fight page, and how many tasks and missions wait. */
+/** The day's points on the fight page, and how many tasks and missions are waiting. */
 export class TaskChestCP extends Component {
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly progress = this.bind('progress', Label);
@@ -64,7 +64,7 @@ export class TaskChestCP extends Component {
     const most = EDataUtil.getTaskStaticEData('box_open_score') ?? 1;
     const score = TaskModel.data?.score ?? 0;
     this.progress.text = `${score}/${most}`;
-    // The day brings more points than the last box takes.
+    // A day's tasks give more points than the last box needs.
     this.bar.progress = Math.min(score / most, 1);
   }
 }

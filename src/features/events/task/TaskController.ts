@@ -28,7 +28,7 @@ import { TaskModel } from './TaskModel';
 
 const HOP_MS = 200;
 
-/** Daily and main tasks, and the co-op card chest, on the server's side. */
+/** Exchanges daily tasks, main tasks and the co-op card chest with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10806, this.onRecv10806, this);
@@ -41,22 +41,22 @@ class Controller extends BaseController {
     protoLib.on(16202, this.onRecv16202, this);
   }
 
-  /** Asks for the day's record. */
+  /** Requests the day's record. */
   send13000(): void {
     protoLib.ask(new CS13000());
   }
 
-  /** Claims a daily task. Its reward jumps out of `from`. */
+  /** Claims a daily task. Its reward flies out of `from`. */
   send13001(id: number, from?: Node): void {
     claims.order(CS13001.of({ id }), from);
   }
 
-  /** Opens a box of the day's points, which hops first. */
+  /** Opens a box of the day's points. The box hops first. */
   send13002(id: number, from?: Node): void {
     claims.order(CS13002.of({ id }), from, HOP_MS);
   }
 
-  /** Asks for the main tasks. */
+  /** Requests the main tasks. */
   send16200(): void {
     protoLib.ask(new CS16200());
   }
@@ -66,7 +66,7 @@ class Controller extends BaseController {
     claims.order(CS16201.of({ task_id }));
   }
 
-  /** 10800 to 10804 are about tasks of an older kind. */
+  /** 10800 to 10804 belong to an older kind of task. */
   send10800(): void {
     protoLib.send(new CS10800());
   }
@@ -91,7 +91,7 @@ class Controller extends BaseController {
     protoLib.send(new CS10807());
   }
 
-  /** Opens the chest for the player's cards. */
+  /** Opens the chest with the player's cards. */
   send10806(): void {
     protoLib.order(new CS10806());
   }
@@ -112,7 +112,7 @@ class Controller extends BaseController {
     TaskModel.updateMainTasks(message);
   }
 
-  /** The tasks themselves come with messages of their own. */
+  /** The tasks arrive in messages of their own. */
   private onRecv16201({ code }: SC16201): void {
     this.tellResult(code);
   }
@@ -125,7 +125,7 @@ class Controller extends BaseController {
     this.tellResult(code);
   }
 
-  /** A refusal matters only to those who have no chest. */
+  /** A refusal only matters to a player without a chest. */
   private onRecv10807({ code, cards, chest_id }: SC10807): void {
     if (TaskModel.cardBoxConfId === 0) this.succeeded(code);
     TaskModel.updateCardBoxNeedNum(cards, chest_id);

@@ -29,16 +29,16 @@ const { RUNNING, READY, CLAIMED } = TaskStatus;
 const PREFAB = 'ui/prefabs/task/TaskItem';
 const DONE_OPACITY = 160;
 export const FOLD_SECONDS = 0.2;
-/** Of the button's text: on green and on cream. */
+/** The button's text, on green and on cream. */
 const CLAIM = { scale: 1, x: 0, y: 2 };
 const GO = { scale: 0.8, x: -12, y: -3 };
 
-/** A task of the day: open, to claim, or done and folded to one line. */
+/** A task of the day: open, ready to claim, or done and folded into one line. */
 export class TaskItem extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly desc = this.bind('desc', Label);
   private readonly itemBg = this.bind('itemBg');
-  /** The ground of a task to claim. */
+  /** The background of a task that can be claimed. */
   private readonly readyBg = this.bind('readyBg');
   private readonly doneBg = this.bind('doneBg');
   private readonly cell = this.bind('cell');
@@ -46,7 +46,7 @@ export class TaskItem extends Component {
   private readonly progressBar = this.bind('progressBar', ProgressBar);
   private readonly progressBarLabel = this.bind('progressBarLabel', Label);
   private readonly gains = this.bind('gains');
-  /** The points that the task brings fly from here. */
+  /** The task's points fly from here. */
   readonly star = this.bind('gains/star');
   private readonly numLabel = this.bind('gains/numLabel', Label);
   private readonly takeBtn = this.bind('takeBtn', Sprite);
@@ -61,10 +61,10 @@ export class TaskItem extends Component {
   private m_id = 0;
   private _data: DailyTask | undefined;
   private _edata: Row<'TaskEData', 'TaskNewEData'> | undefined;
-  /** How it is laid out. */
+  /** The state whose layout is shown. */
   private look: TaskStatus | null = null;
 
-  /** Rows lie in the order of their z. */
+  /** Rows are ordered by their z. */
   static create(parent: Node, zIndex: number): TaskItem {
     const item = makeCell(TaskItem, PREFAB, parent);
     item.node.z = zIndex;
@@ -85,12 +85,12 @@ export class TaskItem extends Component {
     this.updateTask();
   }
 
-  /** Claimed, but not yet folded: the row stays where the finger knows it. */
+  /** Claimed but not yet folded: the row stays where the player expects it. */
   get isLeaving(): boolean {
     return this._data?.status === CLAIMED && this.look === READY;
   }
 
-  /** Without an id, or with its own. */
+  /** Does nothing for another task's id. */
   updateTask(id?: number): void {
     const { _data: data, _edata: row } = this;
     if ((id !== undefined && id !== this.m_id) || !data || !row) return;
@@ -124,7 +124,7 @@ export class TaskItem extends Component {
     EDataUtil.setSpriteFrame(this.takeBtn, isReady ? 'ui/frame/button/green' : 'ui/frame/chip');
   }
 
-  /** Only the first thing to claim has light, and moves. */
+  /** Only the first thing to claim is lit and moves. */
   shine(on: boolean): void {
     if (on === this.light.active) return;
     this.light.active = on;
@@ -134,7 +134,7 @@ export class TaskItem extends Component {
     if (on) breathe(button, 1.04);
   }
 
-  /** A claimed row becomes one line. */
+  /** Folds a claimed row into one line. */
   fold(): void {
     if (!this.isLeaving) return;
     const { node } = this;
@@ -153,7 +153,7 @@ export class TaskItem extends Component {
       JumpModel.jumpToBid(this._edata.jumpID);
   }
 
-  /** In the button's place. */
+  /** Shows a tick in place of the button. */
   private tick(): void {
     const { okBtn, sparks } = this;
     this.shine(false);

@@ -30,13 +30,13 @@ import { TaskEvent } from './TaskEvent';
 import { type MainTask, MainTaskStatus, TaskModel } from './TaskModel';
 
 const ARROWS = 'ui/prefabs/task/guid_arrows';
-/** So long nobody touches the page before it points at the task, and so long later it looks again. */
+/** How long the page must be untouched before it points at the task, and between checks. */
 const IDLE_SECONDS = 3;
 const PAUSE_SECONDS = 5;
-/** Seconds after a claim: the tick, the next task, and half of the way there. */
+/** Seconds after a claim: for the tick to land, for it to stay, and for half the turn. */
 const [TICK, STAY, HALF_TURN] = [0.17, 0.9, 0.12];
 
-/** The current main task on the fight page. It points at itself for new players. */
+/** The current main task on the fight page. For new players, it points at itself. */
 export class TaskMainEntryCP extends Component {
   private readonly anim = this.bind('anim');
   private readonly btnNode = this.bind('btnNode');
@@ -44,13 +44,13 @@ export class TaskMainEntryCP extends Component {
   private readonly progress = this.bind('progress', Label);
   private readonly desc = this.bind('desc', Label);
   private readonly confirm = this.bind('confirm');
-  /** In place of the button while it isn't the task's turn. */
+  /** Replaces the button while it isn't the task's turn to call. */
   private readonly quiet = this.bind('quiet');
   private readonly awardLB = this.bind('awardLB', Label);
   private readonly awardIcon = this.bind('awardIcon', Sprite);
   private readonly tick = this.bind('tick');
   private readonly sense = new FreshSense();
-  /** The claimed task's tick stands on the sign, which then turns round to the next one. */
+  /** The claimed task's tick is on the sign, which then flips over to the next task. */
   private isTurning = false;
   private _touched = false;
   private isCalling = false;
@@ -124,7 +124,7 @@ export class TaskMainEntryCP extends Component {
     tween(this.node).to(HALF_TURN, { scaleX: 1 }).start();
   };
 
-  /** Only in its turn the button is green, and the sign golden. */
+  /** The button is green and the sign golden only while it is the task's turn. */
   private showButton(isReady: boolean): void {
     const isLit = isReady && this.isCalling;
     this.anim.active = this.confirm.active = isLit;
@@ -146,7 +146,7 @@ export class TaskMainEntryCP extends Component {
     if (this.node.active) this.checkTouch();
   }
 
-  /** Waits for a while in which nobody touches the page. */
+  /** Waits until nobody has touched the page for a while. */
   checkTouch(): void {
     const { score } = RoleModel.asset;
     if (score <= 0 || score > (EDataUtil.getTaskStaticEData('main_guide') ?? 0)) return;

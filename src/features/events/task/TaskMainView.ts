@@ -13,7 +13,7 @@ import { type MainTask, MainTaskStatus, TaskModel } from './TaskModel';
 
 const [READY, RUNNING] = ['#3fa52a', '#9a7850'];
 
-/** The current main task with all that it brings. */
+/** The current main task with all its rewards. */
 export class TaskMainView extends BaseView {
   private readonly taskNode = this.bind('taskNode');
   private readonly complete = this.bind('complete', Label);

@@ -7,31 +7,31 @@ import { TaskEvent } from './TaskEvent';
 export type DailyTask = SC13000['tasks'][number];
 export type MainTask = SC16200['main_task'][number];
 
-/** Of daily tasks. */
+/** The state of a daily task. */
 export enum TaskStatus {
   RUNNING = -1,
   READY = 0,
   CLAIMED = 1,
 }
 
-/** Of main tasks. */
+/** The state of a main task. */
 export enum MainTaskStatus {
   CLAIMED = 0,
   READY = 1,
 }
 
-/** Tasks of the day, tasks that lead through the game, and the chest that co-op battles fill. */
+/** The day's tasks, the main tasks, and the chest that co-op battles fill. */
 class Model extends BaseModel {
-  /** The day's record, as the server has told it. */
+  /** The day's record, as sent by the server. */
   data: SC13000 | null = null;
-  /** Its tasks by id. */
+  /** The day's tasks by id. */
   tasks = new Map<number, DailyTask>();
   /** In their order. */
   mainTasks: MainTask[] | null = null;
   mainTasks2: Map<number, MainTask> | null = null;
-  /** The cards that the co-op chest takes: -1 until the server has told it, 0 while there is none. */
+  /** The price of the co-op chest in cards: -1 until the server has sent it, 0 without a chest. */
   cardBoxConfId = -1;
-  /** The item that stands for it, by the same rule. */
+  /** The chest's item, by the same rule. */
   cardBoxBid = -1;
 
   clearData(): void {
@@ -66,19 +66,19 @@ class Model extends BaseModel {
     return this.tasks.get(id);
   }
 
-  /** Whether a box of the day's points was opened. */
+  /** Whether a box of the day's points has been opened. */
   isGetReward(box: number): boolean {
     return !!this.data?.score_list.includes(box);
   }
 
-  /** How many boxes this many points have reached: their thresholds rise. */
+  /** How many boxes this many points have unlocked. The thresholds are in ascending order. */
   byScoreRewardID(score: number): number {
     const boxes = this.data?.id_list ?? [];
     const rows = EDataUtil.getTaskRewardEdata() ?? {};
     return boxes.filter((id) => score > 0 && score >= (rows[id]?.score ?? 0)).length;
   }
 
-  /** The same, with the part of the way to the next box. */
+  /** The same, plus the fraction of the way to the next box. */
   wayAlongBoxes(score: number): number {
     const rows = EDataUtil.getTaskRewardEdata() ?? {};
     const marks = (this.data?.id_list ?? []).map((id) => rows[id]?.score ?? 0);
@@ -87,7 +87,7 @@ class Model extends BaseModel {
     return to === undefined ? reached : reached + (score - from) / (to - from);
   }
 
-  /** Tasks to claim; boxes don't count. */
+  /** The number of tasks to claim, without the boxes. */
   getTaskRedNum(): number {
     return [...this.tasks.values()].filter(({ status }) => status === TaskStatus.READY).length;
   }
@@ -109,7 +109,7 @@ class Model extends BaseModel {
     return this.mainTasks2?.get(id);
   }
 
-  /** The first one that isn't claimed. */
+  /** The first main task that isn't claimed. */
   getCurMainTask(): MainTask | undefined {
     return this.mainTasks?.find(({ status }) => status !== MainTaskStatus.CLAIMED);
   }

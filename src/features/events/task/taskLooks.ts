@@ -6,7 +6,7 @@ interface Look {
   readonly height: number;
   readonly icon: Place;
   readonly desc: Place;
-  /** Bar and gains; where they are missing, the task is one line. */
+  /** The bar and the gains. Without them, the task takes a single line. */
   readonly bar?: number;
   readonly gains?: readonly [star: Place, points: Place, thing: Place, count: Place];
   readonly tick: Place;
@@ -14,7 +14,7 @@ interface Look {
 
 const TICK: Place = [230, 0];
 
-/** Where the parts of a task's row stand. What is done needs the least room. */
+/** Where the parts of a task's row are. A finished task needs the least room. */
 export const taskLooks: Readonly<Record<TaskStatus, Look>> = {
   [TaskStatus.READY]: {
     height: 108,

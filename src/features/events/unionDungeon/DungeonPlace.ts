@@ -11,10 +11,10 @@ import { lockPlace } from '../activity/lockPlace';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 import { UnionDungeonModel } from './UnionDungeonModel';
 
-/** Seconds from one blink of the eyes in the dark to the next. */
+/** Seconds between blinks of the eyes in the dark. */
 const BLINK = 4;
 
-/** The way into the unions' dungeon. Who has no union reads that he needs one. */
+/** The way into the unions' dungeon. Players without a union are told that they need one. */
 export class DungeonPlace extends Component {
   private readonly eyes = this.bind('eyes');
   private readonly status = this.bind('status', Label);
@@ -44,7 +44,7 @@ export class DungeonPlace extends Component {
     this.status.text = this.entry() ?? '';
   }
 
-  /** What the next fight costs. */
+  /** The price of the next fight. */
   private entry(): string | undefined {
     const { entries, isMember } = UnionDungeonModel;
     const { free, left, price } = entries;

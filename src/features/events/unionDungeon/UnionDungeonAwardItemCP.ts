@@ -9,12 +9,12 @@ const keys = {
   person: [langEnum.UI_UNION_DUNGEON_RANK4, langEnum.UI_UNION_DUNGEON_RANK5],
 } as const;
 
-/** What some places of the dungeon's ranking bring. */
+/** The reward for a range of places in the dungeon's ranking. */
 export class UnionDungeonAwardItemCP extends Component {
   private readonly title = this.bind('title', Label);
   private readonly items = this.bind('items', RewardRow);
 
-  /** @param isLast it is for all who come after, too */
+  /** @param isLast also applies to everybody further down */
   bindArgs(
     { rank_range, items }: Row<'UnionEData', 'UnionDungRewardEData'>,
     isUnion = false,

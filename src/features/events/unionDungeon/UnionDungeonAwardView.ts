@@ -10,7 +10,7 @@ import { RankModel } from '../../people/rank/RankModel';
 import { UnionDungeonAwardItemCP } from './UnionDungeonAwardItemCP';
 import { UnionDungeonEvent } from './UnionDungeonEvent';
 
-/** What places in the dungeon bring at the end of the week, for unions and for players. */
+/** The rewards for places in the dungeon at the end of the week, for unions and for players. */
 export class UnionDungeonAwardView extends BaseView {
   private readonly unions = this.bind('unions', Toggle);
   private readonly listView = this.bind('listView', VirtualList);

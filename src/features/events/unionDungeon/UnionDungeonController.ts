@@ -15,7 +15,7 @@ import { UnionEvent } from '../../people/union/UnionEnum';
 import { UnionModel } from '../../people/union/UnionModel';
 import { UnionDungeonEvent, UnionDungRank } from './UnionDungeonEvent';
 
-/** The unions' dungeon on the server's side. */
+/** Exchanges the unions' dungeon with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11104, this.onRecv11104, this);
@@ -31,7 +31,7 @@ class Controller extends BaseController {
     protoLib.ask(new CS15725());
   }
 
-  /** The players' ranking. That of the unions is asked for by `RankController`. */
+  /** Requests the players' ranking. `RankController` requests that of the unions. */
   send15726(): void {
     protoLib.ask(new CS15726());
   }
@@ -47,7 +47,7 @@ class Controller extends BaseController {
     if (last && last.time < message.time) this.renewRanks();
   }
 
-  /** The places that were seen are those of a week that has ended. */
+  /** The week has ended: refreshes the rankings seen so far. */
   private renewRanks(): void {
     if (RankModel.unionDungRankU) RankController.send11104();
     if (UnionModel.unionDungRankP) this.send15726();

@@ -6,8 +6,8 @@ export enum UnionDungRank {
 }
 
 export const UnionDungeonEvent = {
-  /** This week's dungeon, and how the player and his union stand there. */
+  /** This week's dungeon has changed, or the standing of the player and their union there. */
   UNION_DUNGEON_UPDATE: event('UNION_DUNGEON_UPDATE'),
-  /** One of its two rankings. */
+  /** One of its two rankings has changed. */
   UNION_DUNGEON_RANK_UPDATE: event<[ranking: UnionDungRank]>('UNION_DUNGEON_RANK_UPDATE'),
 };

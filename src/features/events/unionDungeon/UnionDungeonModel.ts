@@ -4,7 +4,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { RankModel } from '../../people/rank/RankModel';
 import { UnionModel } from '../../people/union/UnionModel';
 
-/** The dungeon in which unions measure themselves. */
+/** The dungeon in which unions compete. */
 class Model extends BaseModel {
   clearData(): void {}
 
@@ -12,7 +12,7 @@ class Model extends BaseModel {
     return UnionModel.getNowUnionDungId() !== null;
   }
 
-  /** The own union as the ranking shows it; without points it has no place. */
+  /** The player's union, as shown in the ranking. Without points it has no place. */
   get ownUnion(): Item<SC11104, 'roles'> | null {
     const union = UnionModel.getUnion();
     if (!union || !this.isMember) return null;
@@ -21,7 +21,7 @@ class Model extends BaseModel {
     return { id, name, icon, second: '', index, first };
   }
 
-  /** So many unions with the own one between those before and behind it. */
+  /** This many unions, with the player's own between its neighbours. */
   nextTo(count: number): Item<SC11104, 'roles'>[] {
     const { ownUnion: own } = this;
     const others = RankModel.unionDungRankU?.roles.filter(({ id }) => id !== own?.id) ?? [];
@@ -31,7 +31,7 @@ class Model extends BaseModel {
     return all.slice(first, first + count);
   }
 
-  /** What is left of today's entries, and what the next one costs in diamonds. */
+  /** Today's remaining entries, and the price of the next one in diamonds. */
   get entries(): { free: number; freeOf: number; left: number; paidOf: number; price: number } {
     const { num = 0 } = UnionModel.unionDungeon ?? {};
     const freeOf = EDataUtil.getUnionStaticEData('dung_free_times') ?? 0;

@@ -7,7 +7,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { showPlace } from '../../people/rank/placeBadge';
 
-/** Somebody who has fought in the dungeon. */
+/** A player who has fought in the dungeon. */
 export class UnionDungeonRankItemPCP extends Component {
   private readonly face = this.getComponent(Sprite);
   private readonly rankIcon = this.bind('rankIcon', Sprite);
@@ -23,7 +23,7 @@ export class UnionDungeonRankItemPCP extends Component {
     );
   }
 
-  /** Without a place he isn't ranked. */
+  /** Without a place, the player isn't ranked. */
   initData({
     index,
     list,

@@ -8,10 +8,10 @@ import { showPlace } from '../../people/rank/placeBadge';
 import { wordsOf } from '../../people/union/wordsOf';
 import { rewardAt } from './dungeonRewards';
 
-/** The place of the name over a second line. */
+/** The height of the name when there is a second line. */
 const NAME_ABOVE = 14;
 
-/** A union among those that fight in the dungeon. */
+/** A union in the dungeon's ranking. */
 export class UnionDungeonRankItemUCP extends Component {
   private readonly face = this.getComponent(Sprite);
   private readonly icon = this.bind('icon', Sprite);
@@ -30,7 +30,7 @@ export class UnionDungeonRankItemUCP extends Component {
     );
   }
 
-  /** Without a place it isn't ranked. */
+  /** Without a place, the union isn't ranked. */
   initData({ index, name, first, icon }: Item<SC11104, 'roles'>, isOwn = false): void {
     showPlace(index, this.rankNum, this.rankIcon);
     if (index === 0) this.rankNum.text = '-';
@@ -47,7 +47,7 @@ export class UnionDungeonRankItemUCP extends Component {
       EDataUtil.setSpriteFrame(this.face, `ui/atlas/dungeon/${isOwn ? 'rowOwn' : 'row'}`);
   }
 
-  /** How many points are missing for a place; none to hide it. */
+  /** Shows how many points the place needs; nothing hides it. */
   showGap(points?: number, place?: number): void {
     const isShown = points !== undefined && place !== undefined;
     this.gap.node.active = isShown;

@@ -14,7 +14,7 @@ import { UnionDungeonModel } from './UnionDungeonModel';
 import { UnionDungeonRankItemPCP } from './UnionDungeonRankItemPCP';
 import { UnionDungeonRankItemUCP } from './UnionDungeonRankItemUCP';
 
-/** The dungeon's two rankings: unions and players, with the own place below. */
+/** The dungeon's two rankings, for unions and players, with the player's own place below. */
 export class UnionDungeonRankView extends BaseView {
   private readonly toggles = [this.bind('unions', Toggle), this.bind('players', Toggle)];
   private readonly lists = [this.bind('listView0', ListView2), this.bind('listView1', ListView2)];
@@ -42,7 +42,7 @@ export class UnionDungeonRankView extends BaseView {
     this.setInfoItem(areUnions);
   }
 
-  /** Lists count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler0(node: Node, index: number): void {
     const { my_index = 0, roles = [] } = RankModel.unionDungRankU ?? {};
     const role = roles[index - 1];

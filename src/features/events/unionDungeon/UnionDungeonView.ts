@@ -36,22 +36,22 @@ import { UnionDungeonModel } from './UnionDungeonModel';
 import { UnionDungeonRankItemUCP } from './UnionDungeonRankItemUCP';
 
 const FADE = 0.5;
-/** Of the two with which the boss answers, and for the way past another union. */
+/** Seconds for each of the boss's two beats, and for climbing past another union. */
 const BEAT = 0.1;
 const CLIMB = 0.4;
-/** Of the places. */
+/** The height of a place, and of the player's own. */
 const [HEIGHT, OWN_HEIGHT] = [64, 90];
-/** Seconds in which the search comes and goes. */
+/** Seconds for the search to fade in or out. */
 const COST_TIME = 0.3;
 
 const text = (key: Parameters<typeof gameUtil.getI18nString>[0], ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values) ?? '';
 
-/** This week's dungeon of the unions: its boss, the places next to the own union's, and the way in. */
+/** This week's dungeon of the unions: its boss, the neighbouring places, and the way in. */
 export class UnionDungeonView extends Component {
   static override readonly stored: readonly string[] = ['themeSp'];
 
-  /** One is named by the week's theme. */
+  /** The week's theme selects one. */
   themeSp: Frame[] = [];
 
   private readonly titleName = this.bind('titleName', Label);
@@ -66,9 +66,9 @@ export class UnionDungeonView extends Component {
   private readonly costNum = this.bind('playBtn/cost/num', Label);
   private readonly timeDesc = this.bind('timeDesc', Label);
   private countdown: CountdownCP | null = null;
-  /** The own union's place, as it was last shown. */
+  /** The place of the player's union when last shown. */
   private ownIndex = 0;
-  /** The battle that is looked for. */
+  /** The battle being searched for. */
   private sought: MatchType | null = null;
 
   override start(): void {
@@ -91,7 +91,7 @@ export class UnionDungeonView extends Component {
     const { entries } = UnionDungeonModel;
     const { unionDungeon } = UnionModel;
     const theme = unionDungeon?.id ? EDataUtil.getUnionDungEData(unionDungeon.id) : undefined;
-    // Who is out of his union has no dungeon.
+    // A player who has left their union has no dungeon.
     if (unionDungeon?.id === 0 && this.sought === null) this.onEscBtn();
     if (!unionDungeon?.id) return;
     if (!EDataUtil.getActivityEData(ActivityType.UNION_DUNG)) {
@@ -147,7 +147,7 @@ export class UnionDungeonView extends Component {
       .start();
   }
 
-  /** The boss has heard the challenge. */
+  /** Shakes the boss in answer to the challenge. */
   private drum(): void {
     const { node } = this.themeIcon;
     const beat = tween(node)
@@ -190,7 +190,7 @@ export class UnionDungeonView extends Component {
     ActivityModel.nowActivityId = 0;
   }
 
-  /** The own union's place, with its neighbours. */
+  /** Shows the place of the player's union, with its neighbours. */
   private showPlaces(): void {
     const isEmpty = !RankModel.unionDungRankU?.roles.length;
     const unions = isEmpty ? [] : UnionDungeonModel.nextTo(this.places.length);
@@ -212,14 +212,14 @@ export class UnionDungeonView extends Component {
     const passed = this.places[place + 1];
     const own = this.places[place];
     if (own && passed?.active && index > 0 && index < this.ownIndex) {
-      // The rows have their places by then.
+      // The rows have been laid out by then.
       this.scheduleOnce(() => climb(own, passed));
     }
     this.ownIndex = index;
   }
 }
 
-/** The own union has passed another one. */
+/** The player's union has overtaken another one. */
 function climb(own: Node, passed: Node): void {
   const [high, low] = [own.y, passed.y];
   for (const [row, from, to] of [

@@ -2,7 +2,7 @@ import type { Row } from '../../../dataEnum/tables';
 
 type Table = Readonly<Record<string, Row<'UnionEData', 'UnionDungRewardEData'>>> | undefined;
 
-/** What a place brings; the last row holds for all places behind it. */
+/** The reward for a place; the last row covers all places beyond it. */
 export function rewardAt(table: Table, place: number): readonly [item: number, count: number] {
   const rows = Object.values(table ?? {});
   const row = rows.find(({ rank_range }) => place <= (rank_range.at(-1) ?? 0)) ?? rows.at(-1);

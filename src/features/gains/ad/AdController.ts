@@ -45,13 +45,13 @@ import { AdType } from './AdEnum';
 import { AdEvent } from './AdEvent';
 import { AdModel } from './AdModel';
 
-/** Orders what a video has earned, which jumps out of the node that was tapped for it, if that's in sight. */
+/** Claims what a video has earned. The reward flies out of the tapped node, if still there. */
 type Claim = (from?: Node) => void;
 
-/** The code that refuses them for the rest of the day. */
+/** The server's code for no more videos today. */
 const NO_VIDEOS_LEFT = 1172;
 
-/** Plays rewarded videos for the places that offer them, and has the reward claimed. */
+/** Plays rewarded videos for the places that offer them, and claims the rewards. */
 class Controller extends BaseController {
   private readonly claims = new Map<AdType, Claim>([
     [AdType.FIGHT, () => this.send10603()],
@@ -59,7 +59,7 @@ class Controller extends BaseController {
     [AdType.Support, () => this.send10609(1)],
     [AdType.TeamResult, () => this.send10610()],
   ]);
-  /** For the last video. */
+  /** The node tapped for the last video. */
   private tapped: Node | null = null;
 
   initListener(): void {
@@ -83,12 +83,12 @@ class Controller extends BaseController {
     EventMgr.on(GameEvent.BATTLE_MAP_INIT, this.dropVideo, this);
   }
 
-  /** What happens once the place's video was watched. Its feature sets this in `initListener`. */
+  /** Sets what happens after the place's video. Its feature calls this in `initListener`. */
   setClaim(place: AdType, claim: Claim): void {
     this.claims.set(place, claim);
   }
 
-  /** The reward comes by the place's claim; `AD_WATCH_OVER_` and its number tell the views. */
+  /** The place's claim fetches the reward; `AD_WATCH_OVER_` with its number informs the views. */
   watchVideo(place: AdType): void {
     this.report(place, 0);
     this.tapped = touchDispatcher.target;
@@ -97,27 +97,27 @@ class Controller extends BaseController {
     });
   }
 
-  /** Only what was asked for: other videos load in advance. */
+  /** Shows only a requested video: others load in advance. */
   showAdView({ adID }: AdNotice): void {
     if (!AdModel.adId || AdModel.adId !== adID) return;
     AdModel.adId = null;
     ChannelSDKClr.showRewardedVideo(adID);
   }
 
-  /** The player has read that there is none. */
+  /** The player has been told that there is no video. */
   private giveUp({ adID }: AdNotice): void {
     if (AdModel.adId === adID) AdModel.adId = null;
   }
 
-  /** None plays over a battle, nor over the search and the loading that lead into one. */
+  /** No video plays over a battle, or over the search and loading that lead into one. */
   private dropVideo(): void {
     if (AdModel.adId) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_AD_NONE);
     AdModel.adId = null;
   }
 
   /**
-   * An SDK may report a reward twice: the second time no place waits for it. While a video plays, the game
-   * is hidden, and its line may be lost.
+   * An SDK may report a reward twice; the second time, no place is waiting for it. The connection
+   * may be lost while a video hides the game.
    */
   watchOver({ type }: AdNotice): void {
     if (type === null) return;
@@ -134,7 +134,7 @@ class Controller extends BaseController {
     protoLib.send(CS10325.of({ type: place }));
   }
 
-  /** Asks from when on a fight video may be offered. */
+  /** Requests the time from which a fight video may be offered. */
   send10602(): void {
     protoLib.ask(new CS10602());
   }
@@ -149,12 +149,12 @@ class Controller extends BaseController {
     protoLib.order(new CS10605());
   }
 
-  /** Claims the co-op entry of a video. */
+  /** Claims the co-op entry for a video. */
   send10606(): void {
     protoLib.order(new CS10606());
   }
 
-  /** Asks when the co-op entries refill. */
+  /** Requests the time when the co-op entries refill. */
   send10607(): void {
     protoLib.ask(new CS10607());
   }
@@ -174,12 +174,12 @@ class Controller extends BaseController {
     protoLib.order(new CS10610());
   }
 
-  /** Claims the extra of a season trophy reward. */
+  /** Claims the extra part of a season trophy reward. */
   send10611(id: number, from?: Node): void {
     claims.order(CS10611.of({ id }), from);
   }
 
-  /** Asks for the ad status of the fight button. */
+  /** Requests the ad status of the fight button. */
   send10686(): void {
     protoLib.ask(new CS10686());
   }
@@ -227,7 +227,7 @@ class Controller extends BaseController {
         closeNodeCallback: () => this.send10609(0),
       });
     }
-    // So that the notice stays above the offer.
+    // Keeps the notice above the offer.
     if (uiManager.isOpen(UIID.UINotice)) uiManager.open(UIID.UINotice);
   }
 
@@ -247,7 +247,7 @@ class Controller extends BaseController {
     EventMgr.emit(MainEvent.FIGHTBTN_STATUS, ad_status);
   }
 
-  /** The server has given the reward already, so nothing is claimed. */
+  /** The server has already given the reward, so there is nothing to claim. */
   private onRecv10689({ type, code }: SC10689): void {
     if (code < 0) EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_AD_COST_DATA_ERROR);
     else if (this.succeeded(code)) EventMgr.emit(AdEvent.WATCH_OVER_(type));
@@ -255,7 +255,7 @@ class Controller extends BaseController {
     EventMgr.emit(ADEvent.AD_SWITCH_STATUS, type);
   }
 
-  /** Counts how many of the videos that are asked for (0) are watched (1). */
+  /** Reports a requested (0) or watched (1) video to the statistics. */
   private report(place: AdType, step: 0 | 1): void {
     if (!Config.AFURL) return;
     HttpUtil.xhrGet(Config.stepURL(`${100 + place}_${step}`));

@@ -1,6 +1,6 @@
 /**
- * The places where a rewarded video can be watched. The numbers are those of `AdTypeEnum`, by which
- * the server and the data tables know them.
+ * The places where a rewarded video can be watched. The server and the data tables use the same
+ * numbers, as in `AdTypeEnum`.
  */
 export enum AdType {
   FIGHT = 0,

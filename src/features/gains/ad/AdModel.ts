@@ -6,20 +6,20 @@ import { AdType } from './AdEnum';
 
 type Label = () => string | undefined;
 
-/** Gains come right behind the answer that offers more of them, and close together. */
+/** Gains follow closely on the answer that offers more of them, and on each other. */
 const OFFER_MS = 1000;
 const TOGETHER_MS = 100;
 
 class Model extends BaseModel {
-  /** The ad unit whose video was asked for and isn't shown yet. */
+  /** The ad unit of a requested video that isn't showing yet. */
   adId: string | null = null;
   /** Server time, as 64-bit text. */
   teamTime: string | null = null;
   /** Server time from which a fight video may be offered. */
   figthtCD = 0;
-  /** Server time from which videos bring co-op entries again. */
+  /** The server time from which videos earn co-op entries again. */
   teamVideosFrom = 0;
-  /** What the `UnionBuild` video builds. */
+  /** The building that the `UnionBuild` video pays for. */
   unionBuildId: number | null = null;
 
   private offer: AdType | null = null;
@@ -36,8 +36,8 @@ class Model extends BaseModel {
   }
 
   /**
-   * The place whose video brings more of the gains that come now. A feature sets it when a claim has
-   * succeeded; the display of these gains makes the offer, see `AdOffer`.
+   * The place whose video adds to the gains arriving now. A feature sets it after a successful
+   * claim; the display of the gains makes the offer, see `AdOffer`.
    */
   get extraADType(): AdType | null {
     return clock.now < this.offerEnds ? this.offer : null;
@@ -48,7 +48,7 @@ class Model extends BaseModel {
     this.offerEnds = clock.now + OFFER_MS;
   }
 
-  /** Gains have come that no display shows. Later ones aren't those that the offer is about. */
+  /** Gains have arrived that aren't displayed. The offer doesn't apply to later ones. */
   endOffer(): void {
     this.offerEnds = Math.min(this.offerEnds, clock.now + TOGETHER_MS);
   }
@@ -57,12 +57,12 @@ class Model extends BaseModel {
     this.teamTime = time;
   }
 
-  /** For a place whose reward displays offer more in words of its own. */
+  /** For places with their own text on the reward display's button. */
   setLabel(place: AdType, label: Label): void {
     this.labels.set(place, label);
   }
 
-  /** Text of the button with which a reward display offers this place. */
+  /** The text of the button with which a reward display offers this place. */
   getADLableString(place: AdType): string {
     const label = this.labels.get(place)?.();
     return label ?? gameUtil.getI18nString(langEnum.UI_EXT_REWARD);

@@ -9,13 +9,13 @@ import { AdType } from './AdEnum';
 import { AdEvent } from './AdEvent';
 import { AdModel } from './AdModel';
 
-/** A button that offers more of the gains that are shown, for a video. */
+/** A button that offers more of the displayed gains for a video. */
 export class AdOffer extends Component {
   private readonly label = this.bind('content/label', Label);
   private place: AdType | null = null;
   private watched = () => {};
 
-  /** Shows it if the gains came with an offer. `watched` is called when the player has earned more. */
+  /** Shows the button if the gains came with an offer. `watched` is called after the video. */
   show(watched: () => void): void {
     this.place = PushModel.offer;
     this.node.active = this.place !== null && Config.IsAD;
@@ -25,7 +25,7 @@ export class AdOffer extends Component {
     EventMgr.on(AdEvent.WATCH_OVER_(this.place), this.onWatched, this);
   }
 
-  /** The player has seen the gains: what was offered with them ends. */
+  /** The player has seen the gains, so the offer ends. */
   end(): void {
     if (PushModel.offer === AdType.AdventureExt) {
       EventMgr.emit(AdventureEvent.END_PUSH, AdventureModel.adTaskId);

@@ -29,11 +29,11 @@ interface BoxGainArgs {
 }
 
 const DROP_SECONDS = 0.6;
-/** So often it's heard that the box rattles. */
+/** How many times the box is heard rattling. */
 const HEARD = 3;
-/** The open box, below what comes out of it. */
+/** The open box's scale, below its contents. */
 const BELOW = 0.6;
-/** What comes without plants stands so large, with its name so far below. */
+/** The scale of contents without plants, and how far below them the names are. */
 const ALONE = { scale: 2.4, half: 130 };
 
 declare module '../../../ui/UIID' {
@@ -42,7 +42,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** A box falls in, opens at a tap and shows what it held. */
+/** A box falls in, opens at a tap and shows its contents. */
 export class BoxGainView extends BaseView {
   private readonly boxRoot = this.bind('boxRoot');
   private readonly box = this.bind('box', Sprite);
@@ -70,7 +70,7 @@ export class BoxGainView extends BaseView {
     this.drop();
   }
 
-  /** The box comes from above. Taps count once it has landed. */
+  /** Drops the box from above. Taps count once it has landed. */
   private drop(): void {
     const { boxRoot } = this;
     const { x, y } = boxRoot;
@@ -88,7 +88,7 @@ export class BoxGainView extends BaseView {
       .start();
   }
 
-  /** Until it is opened. */
+  /** Rattles until it is opened. */
   private rattle(): void {
     const { node } = this.box;
     let times = 0;
@@ -114,7 +114,7 @@ export class BoxGainView extends BaseView {
       .start();
   }
 
-  /** The lid flies off, and light comes out. */
+  /** The lid flies off and light bursts out. */
   private burst(): void {
     const { icon, icon2 } = EDataUtil.getItemEData(this.arg.bid) ?? {};
     EDataUtil.setItemSpriteFrame(this.box, icon2, false);
@@ -152,7 +152,7 @@ export class BoxGainView extends BaseView {
     this.gains.reveal(this.boxRoot, () => this.onAllShown());
   }
 
-  /** All gains are there: the box makes room for the way on. */
+  /** All gains are shown: the box makes room for the buttons. */
   private onAllShown(): void {
     this.node.offTouch('end', this.gains.showAll, this);
     tween(this.boxRoot)
@@ -171,7 +171,7 @@ export class BoxGainView extends BaseView {
     UIUtil.doLayouts(this.assetGains);
   }
 
-  /** Without plants, such as an evolution stone, the rest is what the box was opened for. */
+  /** Without plants, other contents such as an evolution stone are the main thing. */
   private praise(gains: readonly Gain[]): void {
     this.assetGains.scale = ALONE.scale;
     this.names.text = gains.map(({ bid }) => EDataUtil.getItemName(bid) ?? '').join(', ');

@@ -6,19 +6,19 @@ import type { Gain } from '../push/PushEvent';
 import { GainItem } from './GainItem';
 
 const ITEM_SCALE = 0.6;
-/** A few plants stand in threes, with room for their names, more of them closer together. */
+/** Up to this many plants are shown in rows of three with their names; more are packed closer. */
 const FEW = 6;
 const [WIDE, NARROW] = [230, 172];
 const ROW_HEIGHT = 236;
 const ROOM = { width: 690, height: 830 };
 const MOST_COLUMNS = 10;
-/** The best card, below the others: its room, and its middle in there. */
+/** The best card, below the others: the height of its area, and its middle within it. */
 const BEST = { scale: 0.95, height: 350, middle: 205, light: 0.78 };
 /** Two lines below the card. */
 const NAME = { y: -190, height: 92 };
-/** Of the light behind a plant, which must not cover its neighbours. */
+/** The scale of the light behind a plant, which mustn't cover its neighbours. */
 const LIGHT_SCALE = 0.62;
-/** Seconds from card to card, for all of them, and of the silence before the best one. */
+/** Seconds between cards, at most for all of them, and of silence before the best one. */
 const [STEP, ALL, HUSH] = [0.18, 0.9, 0.65];
 const [SHADE, FADED] = [150, 90];
 
@@ -27,7 +27,7 @@ const qualityOf = ({ bid }: Gain) => EDataUtil.getPlantEData(bid)?.quality ?? 1;
 const byWorth = (a: Gain, b: Gain) =>
   Number(isNew(a)) - Number(isNew(b)) || qualityOf(a) - qualityOf(b);
 
-/** The columns with which so many cards are largest in this height. */
+/** The number of columns that makes this many cards largest within this height. */
 function arrange(count: number, height: number) {
   let best = { columns: 1, rows: 0, width: WIDE, scale: 0 };
   if (count === 0) return best;
@@ -48,9 +48,9 @@ function shrinkLight({ node }: GainItem, scale: number): void {
 
 type Plan = ReturnType<typeof arrange>;
 
-/** The plants of a box. Their cards come one by one; the best one that is new comes last, and large. */
+/** The plants from a box. Their cards appear one by one; the best new one comes last, and large. */
 export class GainCards extends Component {
-  /** Of the best card. */
+  /** Behind the best card. */
   private readonly rays = this.bind('rays');
   private readonly place = this.bind('cards');
   private readonly shade = this.bind('shade');
@@ -61,7 +61,7 @@ export class GainCards extends Component {
   private cardScale = ITEM_SCALE;
   private done: (() => void) | null = null;
 
-  /** Gives each its place. Returns the height of them all. */
+  /** Positions the cards. Returns their total height. */
   lay(gains: readonly Gain[]): number {
     const plants = gains.toSorted(byWorth);
     const last = plants.at(-1);
@@ -80,7 +80,7 @@ export class GainCards extends Component {
     return height;
   }
 
-  /** They fly out of the box. `done` runs when the last one stands. */
+  /** The cards fly out of the box. `done` runs when the last one has landed. */
   reveal(box: Node, done: () => void): void {
     this.done = done;
     const step = Math.min(STEP, ALL / Math.max(this.cards.length, 1));
@@ -90,7 +90,7 @@ export class GainCards extends Component {
     else this.scheduleOnce(this.showAll, seconds + 0.2);
   }
 
-  /** All that is still to come is there at once. */
+  /** Skips to the end of the animation. */
   readonly showAll = (): void => {
     const { done } = this;
     if (!done) return;
@@ -145,7 +145,7 @@ export class GainCards extends Component {
       .start();
   }
 
-  /** It grows dark, and the box stirs once more. */
+  /** The screen darkens, and the box stirs once more. */
   private hush(box: Node): void {
     tween(this.shade).wait(0.2).to(0.15, { opacity: SHADE }).start();
     for (const card of this.cards) tween(card).wait(0.2).to(0.15, { opacity: FADED }).start();

@@ -1,6 +1,6 @@
 import { event } from '../../../../engine';
 
 export const GainEvent = {
-  /** The light of the gains now only goes on. */
+  /** Only the light around the gains remains. */
   CHANGE_EFFECT: event('CHANGE_EFFECT'),
 };

@@ -20,13 +20,13 @@ import { GainEffectModel, GainEffectType } from './GainEffectModel';
 import { GainEvent } from './GainEvent';
 
 const PREFAB = 'ui/prefabs/box/GainItem';
-/** Of the card or cell within. */
+/** The scale of the card or cell within. */
 const SCALE = 2.2;
 const LEGENDARY = 4;
 const FADE_SECONDS = 0.5;
 const TURN_SECONDS = 3.5;
 
-/** Something that was gained: a plant on its card with light behind it, all else as a reward. */
+/** A gain: a plant on its card with light behind it, anything else as a reward. */
 export class GainItem extends Component {
   private readonly itemNode = this.bind('itemNode');
   private readonly plantNode = this.bind('plantNode');
@@ -49,7 +49,7 @@ export class GainItem extends Component {
     GainEffectModel.gainEffect = GainEffectType.none;
   }
 
-  /** Without `tips`, a tap on the thing doesn't explain it. */
+  /** Without `tips`, a tap doesn't explain the gain. */
   init(gain: Gain, tips = true): void {
     this.itemNode.active = this.effect.node.active = false;
     this.plantNode.active = true;

@@ -4,9 +4,9 @@ import { protoLib } from '../../../proto/ProtoLib';
 import type { Message } from '../../../proto/ProtoMessages';
 import { type Gain, PushEvent } from '../push/PushEvent';
 
-/** Answers may be lost with the line. */
+/** Answers may be lost with the connection. */
 const LONGEST_MS = 3000;
-/** Some gains come right behind the answer. */
+/** Some gains arrive right after the answer. */
 const BEHIND_MS = 100;
 const ANSWER_MS = 80;
 
@@ -14,19 +14,25 @@ interface Claim {
   readonly from: Node;
   readonly place: Vec2;
   readonly since: number;
-  /** Clock time before which nothing jumps out: first, something answers the tap. */
+  /** Nothing flies out before this clock time, so that something can react to the tap first. */
   readonly start: number;
-  /** Ids of the requests whose answers are still to come. */
+  /** The ids of the requests without an answer. */
   readonly open: number[];
   readonly gains: Gain[];
 }
 
-/** What the player has claimed with a tap, until all that it brings is here. It then flies off from there. */
+/**
+ * What the player has claimed with a tap, kept until everything it brings has arrived. It then
+ * flies off from there.
+ */
 class Claims {
-  /** Servers answer in turn: what comes belongs to the first one. */
+  /** The server answers in order: gains belong to the first claim. */
   private readonly list: Claim[] = [];
 
-  /** Orders something that was won. What it brings jumps out of the tapped node, or of `from`, after the time. */
+  /**
+   * Claims something the player has earned. The gains fly out of the tapped node, or of `from`,
+   * after `answerMs`.
+   */
   order(request: Message, from = touchDispatcher.target, answerMs = ANSWER_MS): void {
     if (!protoLib.order(request) || !from) return;
     const id = request.getPid();
@@ -50,7 +56,7 @@ class Claims {
     clock.after(LONGEST_MS, () => this.end(claim));
   }
 
-  /** Whether the gain belongs to a claim, which will show it. */
+  /** Returns whether the gain belongs to a claim, which will show it. */
   take(gain: Gain): boolean {
     const gains = this.list[0]?.gains;
     if (!gains) return false;

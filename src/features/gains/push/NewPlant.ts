@@ -4,7 +4,7 @@ import { gameUtil } from '../../../util/gameUtil';
 
 const textOf = (key: string | undefined) => gameUtil.getI18nConfigString(key ?? '') ?? '';
 
-/** What is to be said about a plant that the player has never had. */
+/** Introduces a plant that the player has never had. */
 export class NewPlant extends Component {
   private readonly quality = this.bind('quality/label', Label);
   private readonly desc = this.bind('desc', Label);

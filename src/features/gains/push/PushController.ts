@@ -35,25 +35,25 @@ const events: Partial<Record<ItemType, EventName<[Gain]>>> = {
 const { DIAMOND, GOLD, WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL } = AssetVOCodeType;
 const spendable: readonly number[] = [WISH, ARENA_TICKETS, UNION_COIN, HAMMER, BOSS_MEDAL];
 
-/** Ms: answers may be lost with the line. */
+/** In ms: answers may be lost with the connection. */
 const LONGEST_GATHERING = 3000;
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
 
 const inWords = (gains: readonly Gain[]): string =>
   gains.map(({ bid, cur, num }) => `${EDataUtil.getItemName(bid)} x${num - cur}`).join(', ');
 
-/** Decides how the player sees what was gained. */
+/** Decides how the player sees a gain. */
 class Controller extends BaseController {
   private readonly held = new Map<ItemType, Held>([
     [ItemType.Asset, amountOf],
     [ItemType.Plant, (bid) => (PlantModel.hasPlant(bid) ? PlantModel.getPlantNum(bid) : -1)],
   ]);
 
-  /** Its chest is offered once everything has been seen. */
+  /** A key whose chest is offered once everything has been seen. */
   private newKey: Gain | null = null;
-  /** The display whose view is still to come. */
+  /** The display whose view is on its way. */
   private asked: (() => void) | null = null;
-  /** Ends the gathering, whatever got lost. */
+  /** Ends the gathering even if an answer got lost. */
   private patience: Timer | null = null;
 
   initListener(): void {
@@ -65,16 +65,16 @@ class Controller extends BaseController {
     tipWays.canOpenBox = (key) => this.checkOpenBoxTip(key);
   }
 
-  /** For the owner of a kind of items: what was there before an opened box gave more. */
+  /** Lets an item type's model report what the player had before a box gave more. */
   setHeld(type: ItemType, held: Held): void {
     this.held.set(type, held);
   }
 
-  /** A box was opened: each thing goes to the model that owns it, then the view shows them all. */
+  /** A box was opened: passes each gain to its model, then shows them all in one view. */
   private onRecv10324({ bid: box, rewards }: SC10324): void {
     const contents = JSON.stringify([box, rewards]);
     const isHeld = rewards.every(({ bid, num }) => this.heldOf(bid) >= num);
-    // Seen already, and nothing of it was spent since.
+    // The player has seen these gains already, and hasn't spent any since.
     if (isHeld && PushModel.told.has(contents)) return;
     PushModel.told.add(contents);
     PushModel.isStoring = true;
@@ -98,7 +98,7 @@ class Controller extends BaseController {
     this.display(open);
   }
 
-  /** What comes together waits for its turn: through one view, another would shine. */
+  /** Displays take turns: one must not be visible through another. */
   private display(open: () => void): void {
     PushModel.displays.add(open);
     this.displayNext();
@@ -117,14 +117,14 @@ class Controller extends BaseController {
     next();
   }
 
-  /** Its view is there, or can't be had. */
+  /** The display's view has opened, or failed to. */
   private endDisplay(open: () => void, view: BaseView | null): void {
     PushModel.displays.delete(open);
     this.asked = null;
     if (!view) this.displayNext();
   }
 
-  /** The player has turned to something else before the gains could be seen, and may want to spend them. */
+  /** The player has moved on before seeing the gains, and may want to spend them. */
   private countPurse(): void {
     for (const code of [DIAMOND, GOLD]) {
       EventMgr.emit(RoleEvent.UPDATE_ASSET_(code), amountOf(code));
@@ -144,13 +144,13 @@ class Controller extends BaseController {
     if (key && this.checkOpenBoxTip(key)) EDataUtil.openTip(key);
   }
 
-  /** A model has noticed a gain. */
+  /** A model reports a gain. */
   onRecvReward(gain: Gain): void {
     const { bid } = gain;
     const type = EDataUtil.getItemType(bid);
     const isAsset = type === ItemType.Asset;
     if (!uiManager.isOpen(UIID.UIMain)) {
-      // At the end of a battle: the counters of the main view are right when it is back.
+      // At the end of a battle: the main view's counters must be right when it returns.
       if (isAsset) EventMgr.emit(RoleEvent.UPDATE_ASSET_(bid), gain.num);
       return;
     }
@@ -175,17 +175,20 @@ class Controller extends BaseController {
     }
   }
 
-  /** Seen only where it was claimed. The others count what the player has done. */
+  /** Shown only where it was claimed. Other amounts merely count what the player has done. */
   private onQuietGain(gain: Gain): void {
     if (spendable.includes(gain.bid)) claims.take(gain);
   }
 
-  /** The player should stop and look: at something new, or at the offer of more. */
+  /** Whether the player should stop and look: at something new, or at an offer of more. */
   private needsView({ bid, cur }: Gain): boolean {
     return AdModel.extraADType !== null || cur < 0 || EDataUtil.getItemType(bid) === ItemType.Skin;
   }
 
-  /** Several claims begin: what they bring is seen together, when `showGathered` says so, or soon. */
+  /**
+   * Several claims are about to start. Their gains are shown together, on `showGathered` or after a
+   * short wait.
+   */
   gather(): void {
     PushModel.gather();
     this.patience?.cancel();
@@ -198,7 +201,7 @@ class Controller extends BaseController {
     if (PushModel.queueLength() > 0) this.showGains();
   };
 
-  /** One view shows them all. If it is there already, it begins anew with those that are left. */
+  /** One view shows all gains. If it is open already, it starts over with the remaining ones. */
   private showGains(): void {
     const view = UIID.UIPushGain;
     if (uiManager.isOpen(view) || uiManager.isComing(view)) this.openGains();
@@ -212,26 +215,26 @@ class Controller extends BaseController {
     });
   };
 
-  /** Straight to its counter. */
+  /** Sends a gain straight to its counter. */
   private fly(gain: Gain): void {
     AdModel.endOffer();
     EventMgr.emit(PushEvent.PUSH_FLY, gain);
   }
 
-  /** The offer of more belongs to the gains that came with it, and to no others. */
+  /** The offer of more belongs only to the gains that came with it. */
   private takeOffer(): void {
     PushModel.offer = AdModel.extraADType ?? PushModel.offer;
     AdModel.extraADType = null;
   }
 
-  /** Without the view that shows them, currencies still reach their counters. */
+  /** If the view can't be opened, currencies still reach their counters. */
   private flyAll(): void {
     for (let page = PushModel.dequeuePage(); page; page = PushModel.dequeuePage()) {
       for (const gain of page) EventMgr.emit(PushEvent.PUSH_FLY, gain);
     }
   }
 
-  /** Whether this is a key, and there are enough of them for its box now, which can be had. */
+  /** Whether this is a key, its box is available, and the player now has enough keys for it. */
   checkOpenBoxTip({ bid = 0 }: Reward): boolean {
     const { key_box: box, jump = 0 } = EDataUtil.getItemEData(bid) ?? {};
     const cost = box ? EDataUtil.getShopGoodEData(box)?.assets : undefined;

@@ -17,10 +17,10 @@ import { PushModel } from './PushModel';
 import { soundOf } from './soundOf';
 
 const ITEM_SCALE = 0.6;
-/** Of several gains on a page. */
+/** The layout of several gains on a page. */
 const GRID = { columns: 3, width: 164, height: 172, scale: 0.36 };
 
-/** Shows the waiting gains one after the other; a tap leads to the next, buttons come with the last. */
+/** Shows the waiting gains one after the other. A tap leads to the next, buttons end the last. */
 export class PushGainView extends BaseView {
   private readonly rewardNode = this.bind('rewardNode');
   private readonly next = this.bind('next');
@@ -33,7 +33,7 @@ export class PushGainView extends BaseView {
 
   override start(): void {
     this.more.node.active = false;
-    // The player may have seen all gains in the view before this one.
+    // The previous view may already have shown all gains.
     if (PushModel.queueLength() === 0) {
       this.close();
       return;
@@ -62,11 +62,11 @@ export class PushGainView extends BaseView {
     this.newPlant.node.active = !!plant;
     if (!plant) return;
     this.newPlant.show(plant.bid);
-    // The title says so already.
+    // The title already says that the plant is new.
     for (const { newIcon } of this.items) newIcon.active = false;
   }
 
-  /** The plant that is shown alone, if the player has never had it. */
+  /** A plant that is shown alone and is new to the player. */
   private get newOne(): Gain | undefined {
     const [gain, another] = this.page;
     const isPlant = gain && EDataUtil.getItemType(gain.bid) === ItemType.Plant;
@@ -91,12 +91,12 @@ export class PushGainView extends BaseView {
     this.node.offTouch('end', this.showGain, this);
     this.next.active = false;
     this.btns.active = true;
-    // The box behind it offers more of all that an expedition brought.
+    // The next display, the box, offers more of everything the expedition brought.
     if (PushModel.offer === AdType.AdventureExt && PushModel.displays.size > 0) return;
     this.more.show(() => this.onOK());
   }
 
-  /** The player has seen it all, or has watched the video. */
+  /** The player has seen all gains, or has watched the video. */
   onOK(): void {
     this.more.end();
     const { newOne } = this;
@@ -112,7 +112,7 @@ export class PushGainView extends BaseView {
     this.flyAway();
   }
 
-  /** Currencies leave for their counters. */
+  /** Sends the currencies to their counters. */
   private flyAway(): void {
     const { page } = this;
     this.page = page.filter(({ bid }) => EDataUtil.getItemType(bid) !== ItemType.Asset);

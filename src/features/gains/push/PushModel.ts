@@ -8,29 +8,32 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import type { AdType } from '../ad/AdEnum';
 import { type Gain, PushEvent } from './PushEvent';
 
-/** So many kinds of gains have room beside each other. */
+/** How many kinds of gains fit on a page. */
 const PAGE = 9;
 
 /** The views that show gains. */
 export const DISPLAYS = [UIID.UIBoxGain, UIID.UIObtainPlantSkin, UIID.UIPushGain];
-/** What has the main view for itself: a new tier, won chests, and the search that leads into a battle. */
+/** Views that need the main view to themselves: a new tier, won chests, a search for a battle. */
 const SOLOS = [UIID.UIMilestone, UIID.UIFightBoxPushView, UIID.UIFightMatchView];
 
 const isThere = (view: UIID) => uiManager.isOpen(view) || uiManager.isComing(view);
 
-/** Gains that wait for the gain view, the oldest first. */
+/** Gains waiting for the gain view, oldest first. */
 class Model extends BaseModel {
-  /** The place whose video brings more of the gains that wait or are shown, until the player decides. */
+  /** The place whose video adds to the waiting or shown gains, until the player decides. */
   offer: AdType | null = null;
-  /** Each opens a view with gains, and stays here until that is there: one after the other. */
+  /**
+   * Functions that each open a view with gains, one after the other. Each stays here until its view
+   * is open.
+   */
   readonly displays = new Set<() => void>();
-  /** What the server has told of boxes. After a lost line it may say the same again. */
+  /** The boxes that the server has reported. After a lost connection it may repeat itself. */
   readonly told = new Set<string>();
-  /** The contents of a box are just being stored. */
+  /** The contents of a box are being stored. */
   isStoring = false;
-  /** What is to be seen together: the gains of several claims. */
+  /** The gains of several claims, to be shown together. */
   private gathered: Gain[] | null = null;
-  /** A page after the other. */
+  /** The gains by page. */
   private readonly queue: Gain[][] = [];
 
   clearData(): void {
@@ -40,22 +43,22 @@ class Model extends BaseModel {
     this.queue.length = 0;
   }
 
-  /** One of the displays covers everything else. */
+  /** Whether a display covers everything else. */
   get isDisplaying(): boolean {
     return DISPLAYS.some(isThere);
   }
 
-  /** Gains that came now would hide something, or go unseen: they wait until the main view is free. */
+  /** Whether gains would cover something or go unseen now: they wait for the main view. */
   get isUntimely(): boolean {
     return !uiManager.isOpen(UIID.UIMain) || SOLOS.some(isThere);
   }
 
-  /** The player owns what is in a box, but hasn't seen it: what shows it elsewhere waits. */
+  /** Whether the player owns a box's contents unseen: other views of them must wait. */
   get isSealed(): boolean {
     return this.isStoring || isThere(UIID.UIBoxGain);
   }
 
-  /** The player has seen these: currencies leave for their counters. */
+  /** The player has seen these gains: sends the currencies to their counters. */
   unpack(gains: readonly Gain[]): void {
     for (const gain of gains) {
       const { bid, num } = gain;
@@ -70,19 +73,19 @@ class Model extends BaseModel {
     return this.gathered !== null;
   }
 
-  /** From now on gains come onto one page, each kind once. */
+  /** Starts collecting gains on one page, each kind once. */
   gather(): void {
     this.gathered ??= [];
   }
 
-  /** That page is complete. Currencies stand first. */
+  /** Completes the page, with currencies first. */
   endGathering(): void {
     const gains = this.gathered?.sort((a, b) => a.bid - b.bid) ?? [];
     this.gathered = null;
     for (let i = 0; i < gains.length; i += PAGE) this.queue.push(gains.slice(i, i + PAGE));
   }
 
-  /** Returns how many pages wait now. */
+  /** Returns how many pages are waiting. */
   enqueue(gain: Gain): number {
     const { gathered } = this;
     const same = gathered?.find(({ bid }) => bid === gain.bid);
@@ -100,7 +103,7 @@ class Model extends BaseModel {
     return gain;
   }
 
-  /** All that is shown together next. */
+  /** All gains to be shown together next. */
   dequeuePage(): readonly Gain[] | undefined {
     return this.queue.shift();
   }

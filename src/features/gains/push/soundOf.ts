@@ -5,7 +5,7 @@ import type { Gain } from './PushEvent';
 
 const LEGENDARY = 4;
 
-/** What is heard when a gain is seen. */
+/** The sound for a gain. */
 export function soundOf({ bid }: Gain): string {
   const type = EDataUtil.getItemType(bid);
   if (bid === AssetVOCodeType.DIAMOND) return 'getDiamond';

@@ -10,7 +10,7 @@ import { HeadAdornEvent } from '../../account/headAdorn/HeadAdornEvent';
 import { PlantSkinItem } from '../../garden/battlefield/PlantSkinItem';
 import { SkinModel } from '../../garden/battlefield/SkinModel';
 
-/** Leads to the battlefield skins. */
+/** The jump to the battlefield skins. */
 const SKIN_JUMP = 27;
 
 declare module '../../../ui/UIID' {

@@ -14,7 +14,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Shows a battlefield that the player has just got. */
+/** Shows a battlefield that the player has just gained. */
 export class ObtainPlantSkinView extends BaseView {
   private readonly itemNode = this.bind('itemNode');
   private readonly desc = this.bind('desc', Label);
@@ -34,7 +34,7 @@ export class ObtainPlantSkinView extends BaseView {
     this.arrival.mark();
   }
 
-  /** It comes by itself to who is back from a battle: a tap right then was meant for the next one. */
+  /** The view opens by itself after a battle: an immediate tap was meant for the next battle. */
   confirm(): void {
     if (this.arrival.isJustNow) return;
     const bid = this.m_id;

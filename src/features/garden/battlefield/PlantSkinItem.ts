@@ -11,7 +11,7 @@ type Click = (id: number, cell: PlantSkinItem) => void;
 const PREFAB = 'ui/prefabs/plant/PlantSkinItem';
 const ABOVE_BONUS = 41;
 
-/** A look of the battlefield: its price or its bonus. What a tap does is its owner's affair. */
+/** A battlefield skin with its price or its bonus. Its owner handles taps. */
 export class PlantSkinItem extends Component {
   static readonly guideChecks = ['isNext'];
 
@@ -22,11 +22,11 @@ export class PlantSkinItem extends Component {
   readonly asset = this.bind('itemNode/asset');
   readonly assetIcon = this.bind('itemNode/asset/price/icon', Sprite);
   readonly assetNum = this.bind('itemNode/asset/price/num', Label);
-  /** A tap puts it in use. */
+  /** A tap puts the skin in use. */
   private readonly use = this.bind('itemNode/use');
   readonly shade = this.bind('itemNode/shade');
   readonly lock = this.bind('itemNode/lock', Label);
-  /** The bonus: its ground, with the words and the picture on it. */
+  /** The bonus: its background, with the text and the icon on it. */
   readonly base = this.bind('itemNode/base');
   readonly skinAttr = this.bind('itemNode/base/skinAttr', Label);
   readonly attrIcon = this.bind('itemNode/base/line/attrIcon', Sprite);
@@ -39,7 +39,7 @@ export class PlantSkinItem extends Component {
     return makeCell(PlantSkinItem, PREFAB, parent, z);
   }
 
-  /** Of the skin. */
+  /** The skin's id. */
   override get id(): number {
     return this.m_id;
   }
@@ -56,7 +56,7 @@ export class PlantSkinItem extends Component {
     this.updateView();
   }
 
-  /** Looks again whether the player owns the skin; with the id of another one nothing happens. */
+  /** Checks again whether the player owns the skin. Does nothing for another skin's id. */
   updateView(id?: number): void {
     if (id !== undefined && id !== this.m_id) return;
     const isOwned = SkinModel.hasSkin(this.m_id);
@@ -81,18 +81,18 @@ export class PlantSkinItem extends Component {
     this.itemNode.active = shown;
   }
 
-  /** Whether the player could put it in use. */
+  /** Whether the skin could be put in use. */
   isNotUsed(): boolean {
     return SkinModel.isNotUsed(this.m_id);
   }
 
-  /** An arrow points here: at the new one, or else at the first that could be put in use. */
+  /** The arrow points here: at the new skin, or else at the first that could be put in use. */
   isNext(): boolean {
     const { wanted } = SkinModel;
     return SkinModel.isNotUsed(wanted) ? this.m_id === wanted : this.isNotUsed();
   }
 
-  /** An amount of a currency, or words that tell how the skin is got. */
+  /** The price in a currency, or a text on how to get the skin. */
   private showPrice([code, amount]: readonly [number, number | string]): void {
     this.assetIcon.node.active = code !== 0;
     if (code) EDataUtil.setItemSpriteFrame(this.assetIcon, code);

@@ -11,7 +11,7 @@ import { SkinController } from './SkinController';
 import { SkinModel } from './SkinModel';
 import { showSkinBonus } from './showSkinBonus';
 
-/** The battlefields: the one in use, the others that the player owns, and those still to get. */
+/** The battlefields: the one in use, the others the player owns, and those still to get. */
 export class PlantSkinMainCP extends Component {
   private readonly skinDesc = this.bind('skinDesc', Label);
   private readonly skinIcon = this.bind('skinIcon', Sprite);
@@ -33,7 +33,7 @@ export class PlantSkinMainCP extends Component {
     EventMgr.on(PlantEvent.SKIN_USED, this.useSkin, this);
     this.librayNode.on(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.resize();
-    // Mostly known since the player came in.
+    // Usually known since the login.
     if (SkinModel.skinID) this.updateView();
     SkinController.send10504();
   }
@@ -55,7 +55,7 @@ export class PlantSkinMainCP extends Component {
     gameUtil.addLaterCallback(this.showOthers, this);
   }
 
-  /** The one in use stands above. */
+  /** The one in use comes first. */
   private showOwned(): void {
     const ids = SkinModel.getActiveSkins();
     this.items = this.fill(this.collectedItems, this.items, ids);
@@ -85,7 +85,7 @@ export class PlantSkinMainCP extends Component {
     return [...shown, ...cells.slice(ids.length)];
   }
 
-  /** A list without anything to see takes its heading away, too. */
+  /** An empty list hides its heading, too. */
   private arrange(list: Node): void {
     const heading = list.parent?.child(`${list.name}Head`);
     if (heading) heading.active = list.children.some(({ active }) => active);
@@ -101,7 +101,7 @@ export class PlantSkinMainCP extends Component {
     SkinController.skinUse(id);
   }
 
-  /** Bought or won: its cell moves over to the owned ones. */
+  /** A skin was bought or won: its cell moves to the owned ones. */
   private addSkin(id: number): void {
     const cell = this.items2.find((item) => item.node.active && item.id === id);
     if (!cell) return;

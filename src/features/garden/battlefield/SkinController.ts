@@ -21,7 +21,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { SkinModel } from './SkinModel';
 
-/** Buys and chooses the looks of the battlefield. */
+/** Buys and selects battlefield skins. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10504, this.onRecv10504, this);
@@ -31,12 +31,12 @@ class Controller extends BaseController {
     EventMgr.on(PushEvent.PUSH_SKIN, this.onRecvSkinPush, this);
   }
 
-  /** Asks for the battlefield skins. */
+  /** Requests the battlefield skins. */
   send10504(): void {
     protoLib.ask(new CS10504());
   }
 
-  /** Asks whether to pay for a skin; one that isn't for sale tells how it is got. */
+  /** Asks before paying for a skin. For one that isn't for sale, says how to get it. */
   skinBuy(id: number): void {
     const skin = EDataUtil.getPlantSkinEData(id);
     if (!skin) return;
@@ -69,7 +69,7 @@ class Controller extends BaseController {
     SkinModel.initSkin(message);
   }
 
-  /** What has changed comes as a push. */
+  /** The changes arrive in a message of their own. */
   private onRecvSkinResult(message: SC10505 | SC10506): void {
     SkinModel.note(message);
     this.tellResult(message.code);
@@ -80,7 +80,7 @@ class Controller extends BaseController {
     SkinModel.updateSkins(message.skin);
   }
 
-  /** The gain was shown. */
+  /** The gain has been shown. */
   private onRecvSkinPush({ bid }: Gain): void {
     SkinModel.updateSkin(bid, SkinStatus.OWNED, false);
   }

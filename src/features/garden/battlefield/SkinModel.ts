@@ -8,19 +8,19 @@ import { PlantEvent } from '../plant/PlantEvent';
 
 type Skin = Item<SC10504, 'skin'>;
 
-/** The looks of the battlefield that the account owns. */
+/** The battlefield skins that the player owns. */
 class Model extends BaseModel {
   readonly skins = new Map<number, Pick<Skin, 'id' | 'status'>>();
-  /** The one in use. */
+  /** The skin in use. */
   skinID = 0;
   defSkinID = 0;
-  /** How many are owned, and how many there are, as the server counts. */
+  /** How many skins are owned, and how many there are, as counted by the server. */
   skinNum = 0;
   skinCount = 0;
-  /** The new one that the player goes to look at. */
+  /** The new skin that the player is about to look at. */
   wanted = 0;
 
-  /** They come anew after each login. */
+  /** The skins arrive again after each login. */
   clearData(): void {}
 
   initSkin({ now, total, skin: list }: Pick<SC10504, 'now' | 'total' | 'skin'>): void {
@@ -62,12 +62,12 @@ class Model extends BaseModel {
     return this.skins.has(id);
   }
 
-  /** It is owned, and another one is in use. */
+  /** Whether the skin is owned but not in use. */
   isNotUsed(id: number): boolean {
     return this.hasSkin(id) && this.skinID !== id;
   }
 
-  /** Sorted as texts. */
+  /** Sorted as text. */
   getActiveSkins(): number[] {
     return [...this.skins.keys()].sort((a, b) => (String(a) < String(b) ? -1 : 1));
   }

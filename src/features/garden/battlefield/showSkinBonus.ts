@@ -2,11 +2,11 @@ import { type Node, Sprite } from '../../../../engine';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 
-/** Skins raise the critical damage, which has the picture of the attack. */
+/** Skins raise critical damage, which uses the attack's icon. */
 const ATTRIBUTE = 1;
 const MILLIONTHS_PER_PERCENT = 10000;
 
-/** Writes what a battlefield adds on the node for it, which hides when that is nothing. */
+/** Writes a battlefield's bonus on its node, or hides the node if there is none. */
 export function showSkinBonus(base: Node, bonus: number): void {
   base.active = bonus > 0;
   if (!bonus) return;

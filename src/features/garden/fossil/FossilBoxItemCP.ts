@@ -22,7 +22,7 @@ const goTexts = {
   [FossilBoxStatus.Lock]: langEnum.UI_NOT_REACH,
 };
 
-/** A chest with what it asks for before it can be opened. */
+/** A chest with the requirements for opening it. */
 export class FossilBoxItemCP extends Component {
   private readonly boxIcon = this.bind('boxIcon', Sprite);
   private readonly nameLab = this.bind('nameLab');

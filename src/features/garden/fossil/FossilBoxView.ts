@@ -66,7 +66,7 @@ export class FossilBoxView extends BaseView {
     this.updateKey();
   }
 
-  /** A chest that has nothing more to give closes its window. */
+  /** Closes the window if the chest has nothing more to give. */
   updateKey(): void {
     this._boxKeyNum = FossilModel.getFossilBoxKeyByBoxType(EVOLUTION_KEY);
     this.keyNum.text = String(this._boxKeyNum);
@@ -80,7 +80,7 @@ export class FossilBoxView extends BaseView {
   clickOpen(): void {
     if (this.isOver) this.close();
     else if (!this.hasKeys && uiManager.canOpen(UIID.UIFossilGift)) this.offerKeys();
-    // Without packs to offer, the server tells what is missing.
+    // With no packs to offer, the server's refusal says what is missing.
     else FossilController.send15904(this._boxId);
   }
 
@@ -105,7 +105,7 @@ export class FossilBoxView extends BaseView {
     });
   }
 
-  /** Those that the player can go. */
+  /** Shows the ways open to the player. */
   private showWays(): void {
     const rows = Object.values(EDataUtil.getChestSkipEdata() ?? {}).filter(({ uiId }) =>
       JumpModel.canJump(uiId),

@@ -44,12 +44,12 @@ class Controller extends BaseController {
     protoLib.order(CS15900.of({ bid: plant }));
   }
 
-  /** The server tells stones and keys by itself. */
+  /** The server also sends stones and keys unasked. */
   send15901(): void {
     protoLib.ask(new CS15901());
   }
 
-  /** Asks for the chests. */
+  /** Requests the chests. */
   send15902(): void {
     protoLib.ask(new CS15902());
   }
@@ -83,13 +83,13 @@ class Controller extends BaseController {
     FossilModel.updateFossilBoxKey(message);
   }
 
-  /** What was in the chest comes as a push. */
+  /** The chest's contents arrive in a message of their own. */
   private onRecv15904(message: SC15904): void {
     FossilModel.note(message);
     this.succeeded(message.code);
   }
 
-  /** The gain was shown. */
+  /** The gain has been shown. */
   private onRecvPush({ bid, num }: Gain): void {
     FossilModel.fossilBoxKey.set(bid, num);
     EventMgr.emit(FossilEvent.FOSSIL_UPDATE_BOX_KEY);

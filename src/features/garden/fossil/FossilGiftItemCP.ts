@@ -17,7 +17,7 @@ interface FossilGiftArgs {
   readonly id: string;
 }
 
-/** A pack belongs to the evolution chest of its place: it is sold while that one can be opened. */
+/** A pack belongs to the chest at the same place, and is sold while that can be opened. */
 export class FossilGiftItemCP extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly title = this.bind('title');

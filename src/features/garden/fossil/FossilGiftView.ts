@@ -19,7 +19,7 @@ export class FossilGiftView extends BaseView {
   override start(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_FOSSIL_GIFT_NAME));
     EventMgr.on(ChargeEvent.UPDATE_CHARGES, this.updateView, this);
-    // Nobody may pay twice for what can be had once.
+    // A pack that can be bought only once mustn't be paid for twice.
     EventMgr.on(ChargeEvent.UPDATE_CHARGE_(SHOP), this.updateView, this);
     EventMgr.on(FossilEvent.FOSSIL_UPDATE_STATUS, this.updateView, this);
     this.updateView();

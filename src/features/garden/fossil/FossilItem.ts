@@ -11,14 +11,14 @@ interface FossilItemArgs {
   readonly bid: number;
   /** A `FossilType`. */
   readonly fossilExtType: number;
-  /** The picture is paler. */
+  /** Dims the picture. */
   readonly mask?: boolean;
-  /** Beside a lock. */
+  /** A text next to a lock. */
   readonly maskName?: string;
   readonly clickFun?: () => void;
-  /** In keys; a chest without one has nothing more to give. */
+  /** In keys; null for a chest that has nothing more to give. */
   readonly price: number | null;
-  /** The player has them, and the chest can be opened. */
+  /** The player has enough keys, and the chest can be opened. */
   readonly isReady: boolean;
 }
 
@@ -30,7 +30,7 @@ const stones = [
 ];
 const PALE = 180;
 
-/** A chest on the plant page, named by the stones that it holds. */
+/** A chest on the plant page, named after the stones it holds. */
 export class FossilItem extends Component {
   static readonly guideChecks = ['isOpen'];
 
@@ -42,7 +42,7 @@ export class FossilItem extends Component {
   private readonly over = this.bind('over');
   private readonly ready = this.bind('ready');
 
-  /** Jumps point at the first one that can be opened. */
+  /** Jumps point at the first chest that can be opened. */
   isOpen(): boolean {
     return !this.lock.active && !this.over.active;
   }

@@ -9,14 +9,14 @@ import { FossilEvent } from './FossilEvent';
 export type FossilChest = Item<SC15902, 'unlock_status'>;
 type Counts = readonly { readonly key: number; readonly val: number }[];
 
-/** What plants evolve with: stones, and the chests and keys that bring them. */
+/** What plants need to evolve: stones, and the chests and keys that supply them. */
 class Model extends BaseModel {
-  /** Owned stones by item. */
+  /** The owned stones, by item. */
   readonly fossilArr = new Map<number, number>();
   /** In the order of `FossilType`. */
   fossilStatus: FossilChest[] = [];
   readonly fossilBoxKey = new Map<number, number>();
-  /** The first list tells what the player had before; later ones bring gains. */
+  /** The first list reports what the player already had; later ones bring gains. */
   initFossil = true;
   initKey = true;
 
@@ -62,7 +62,7 @@ class Model extends BaseModel {
     return this.fossilBoxKey.get(key) ?? 0;
   }
 
-  /** The keys that a chest costs. */
+  /** The price of a chest in keys. */
   getPrice(chest: number): number {
     return EDataUtil.getChestEData(chest)?.cost_key[0]?.[1] ?? 0;
   }
@@ -82,7 +82,7 @@ class Model extends BaseModel {
   }
 }
 
-/** Holds new counts and shows the player what has grown, as this item if one is named. */
+/** Stores new counts and shows the increases as gains, under `shown` if given. */
 function take(held: Map<number, number>, list: Counts, silent: boolean, shown?: number): void {
   for (const { key, val } of list) {
     const cur = held.get(key);

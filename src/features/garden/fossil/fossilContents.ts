@@ -8,6 +8,6 @@ const contents = [
   langEnum.UI_FOSSIL_GIFT_DESC4,
 ];
 
-/** What an evolution chest holds, by `FossilType`. */
+/** The contents of an evolution chest, by `FossilType`. */
 export const fossilContents = (type: number): string =>
   gameUtil.getI18nString(contents[type - 1]) ?? '';

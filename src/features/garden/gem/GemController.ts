@@ -19,12 +19,12 @@ class Controller extends BaseController {
     EventMgr.on(RoleEvent.READY, this.send12700, this);
   }
 
-  /** Asks for the gems. */
+  /** Requests the gems. */
   send12700(): void {
     protoLib.ask(new CS12700());
   }
 
-  /** Raises a gem, named by its present level. */
+  /** Raises a gem, identified by its current level. */
   send12701(id: number): void {
     protoLib.order(CS12701.of({ id }));
   }
@@ -39,7 +39,7 @@ class Controller extends BaseController {
     if (this.succeeded(message.code)) GemModel.updateData(message);
   }
 
-  /** New fragments. */
+  /** New fragments have arrived. */
   private onRecv12703(message: SC12703): void {
     GemModel.note(message);
     GemModel.updateGemNum(message);

@@ -17,7 +17,7 @@ export class GemEntryCP extends Component {
   private readonly level = this.bind('level', Label);
 
   override start(): void {
-    // There is no level yet.
+    // While locked, there is no level to show.
     const name = gameUtil.getI18nString(langEnum.UI_GEM_DESC2);
     ModLockCP.create(this.node, CliModIndex.STAR, ModLockURL.PanelTab, ({ node }) =>
       UIUtil.setText(node.child('name'), name),

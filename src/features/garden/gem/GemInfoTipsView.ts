@@ -9,7 +9,7 @@ import { gemEffect } from './gemEffect';
 
 const INACTIVE_OPACITY = 166;
 
-/** What every gem does now, the highest levels first. */
+/** The current effect of every gem, highest levels first. */
 export class GemInfoTipsView extends BaseView {
   private readonly layout = this.bind('layout');
 

@@ -11,7 +11,7 @@ import { type Gem, GemModel } from './GemModel';
 const ACTIVE = '#ffffff';
 const LOCKED = '#ffe3a8';
 
-/** A gem in its slot, with its level and what the next one takes. */
+/** A gem in its slot, with its level and the requirements of the next one. */
 export class GemItemCP extends Component {
   private readonly gemIcon = this.bind('gemIcon', Sprite);
   private readonly levelLabel = this.bind('levelLabel', Label);
@@ -31,7 +31,7 @@ export class GemItemCP extends Component {
     this.node.onTouch('end', this.clickEvent, this);
   }
 
-  /** In detail, the window around it tells what else there is to know. */
+  /** With `inDetail`, the window around the gem shows the rest. */
   infoData(gem: Gem, inDetail = false): void {
     this.data = gem;
     const { bid, lv } = gem;
@@ -65,7 +65,7 @@ export class GemItemCP extends Component {
   }
 }
 
-/** The total level of all gems that raises this one. */
+/** The total level of all gems that this one needs to rise. */
 function conditionOf(gem: Gem): string {
   if (GemModel.isTop(gem)) return gameUtil.getI18nString(langEnum.UI_GEM_DESC20);
   const needed = EDataUtil.getGemEData(gem.bid)?.cost[0]?.[0] ?? 0;

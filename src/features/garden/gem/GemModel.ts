@@ -13,13 +13,13 @@ import { PushEvent } from '../../gains/push/PushEvent';
 import { GemEvent } from './GemEvent';
 
 type GemList = Pick<SC12700, 'total_lv' | 'talent_info'>;
-/** A slot with its level and the fragments for the next one. */
+/** A slot with its level and the fragments towards the next one. */
 export type Gem = SC12700['talent_info']['list'][number];
 type GemRow = Row<'TalentGemEData', 'TalentGemTalentEData'>;
 
-/** Gems make all plants stronger. Each slot holds one, from level 0 on. */
+/** Gems make all plants stronger. Each slot holds one, starting at level 0. */
 class Model extends BaseModel {
-  /** None until the server has told. */
+  /** Null until the server has sent them. */
   gemList: GemList | null = null;
 
   clearData(): void {
@@ -45,7 +45,7 @@ class Model extends BaseModel {
     const place = list.findIndex(({ pos }) => pos === raised?.pos);
     if (raised && place >= 0) list[place] = raised;
     EventMgr.emit(GemEvent.UPDATE_GEM);
-    // Its window celebrates, and a text would lie on its words.
+    // The gem's window celebrates, and a text would cover it.
     if (uiManager.isOpen(UIID.UIGemTips)) return;
     EventMgr.emit(MessageEvent.MESSAGE_TIP, gameUtil.getI18nString(langEnum.UI_GEM_DESC15));
   }
@@ -78,7 +78,7 @@ class Model extends BaseModel {
     return lv >= this.getGemGroup(group).length - 1;
   }
 
-  /** The price of the next level in fragments; none for gems that follow the others. */
+  /** The price of the next level in fragments; null for gems that rise with the others. */
   getPrice({ bid }: Gem): { item: number; count: number } | null {
     const row = EDataUtil.getGemEData(bid);
     const [item, count] = row?.cost[0] ?? [];
@@ -91,7 +91,7 @@ class Model extends BaseModel {
     return !!price && Number(gem.gem_assets) >= price.count && !this.isTop(gem);
   }
 
-  /** Whether any gem has a use for more fragments than it has. */
+  /** Whether any gem could use more fragments than the player has. */
   get needsFragments(): boolean {
     return !this.gemList || this.gems.some((gem) => this.costAhead(gem) > Number(gem.gem_assets));
   }
@@ -101,7 +101,7 @@ class Model extends BaseModel {
     return this.gems.filter((gem) => this.canUpgrade(gem)).length;
   }
 
-  /** The fragments that all further levels take. */
+  /** The fragments needed for all further levels. */
   private costAhead({ bid, lv }: Gem): number {
     const levels = this.getGemGroup(EDataUtil.getGemEData(bid)?.group ?? 0).slice(lv);
     const paid = levels.filter(({ con }) => con === GemCondition.Fragments);

@@ -21,7 +21,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** A gem: what it does, what its next level will do, and what that takes. */
+/** A gem: its effect, the effect of its next level, and the cost. */
 export class GemTipsView extends BaseView {
   private readonly gemContent = this.bind('gemContent');
   private readonly light = this.bind('light');
@@ -111,7 +111,7 @@ export class GemTipsView extends BaseView {
       : gameUtil.getI18nString(langEnum.UI_GEM_DESC7, needed);
   }
 
-  /** The gem jumps, and light breaks out behind it. */
+  /** The gem jumps, with a burst of light behind it. */
   private celebrate(): void {
     const { gemContent, light } = this;
     playSoundEffects('cardUpgrade');

@@ -42,7 +42,7 @@ export class MainGemView extends BaseView {
     uiManager.open(UIID.UIStarGift);
   }
 
-  /** Those that the player can reach. */
+  /** Shows the sources open to the player. */
   private showSources(): void {
     const ways = Object.values(EDataUtil.getGemJumpEdata() ?? {}).filter(({ jumpID }) =>
       JumpModel.canJump(jumpID),

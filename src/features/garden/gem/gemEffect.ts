@@ -2,7 +2,7 @@ import type { Row } from '../../../dataEnum/tables';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** What a level of a gem does, in words. Of several attributes, the last one is told. */
+/** The effect of a gem's level as text. With several attributes, the last one counts. */
 export function gemEffect(row: Row<'TalentGemEData', 'TalentGemTalentEData'> | undefined): string {
   const told = EDataUtil.attrObj2StrArr(EDataUtil.attrsArr2Obj(row?.attr ?? [])).at(-1);
   const [pattern, value] = told ?? [];

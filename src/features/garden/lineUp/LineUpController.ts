@@ -12,7 +12,7 @@ import {
 import { PlantEvent } from '../plant/PlantEvent';
 import { LineUpModel } from './LineUpModel';
 
-/** Suggested line-ups, and the guide to the battles beside them. */
+/** Suggested line-ups, and the battle guide next to them. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(12900, this.onRecv12900, this);
@@ -20,7 +20,7 @@ class Controller extends BaseController {
     protoLib.on(12902, this.onRecv12902, this);
   }
 
-  /** Asks for the best players' line-ups. */
+  /** Requests the best players' line-ups. */
   send12900(): void {
     protoLib.ask(new CS12900());
   }
@@ -30,7 +30,7 @@ class Controller extends BaseController {
     protoLib.ask(new CS12901());
   }
 
-  /** The battle guide was looked at. */
+  /** The player has looked at the battle guide. */
   send12902(): void {
     protoLib.send(new CS12902());
   }

@@ -11,27 +11,27 @@ import { PlantEvent } from '../plant/PlantEvent';
 
 type LineUp = Row<'PlantsugEData', 'PlantsugZuheEData'>;
 
-/** Plants in a line-up. */
+/** The number of plants in a line-up. */
 const WHOLE = 5;
-/** From so many owned plants on a line-up counts as within reach. */
+/** A line-up with at least this many owned plants counts as within reach. */
 const WITHIN_REACH = 3;
 const SEEN = 'group_';
 
-/** Those that pass, as far as they weigh as much as the first of them. */
+/** The rows that pass, limited to those with the same weight as the first. */
 function firstBand(rows: readonly LineUp[], passes: (row: LineUp) => boolean): LineUp[] {
   const passing = rows.filter(passes);
   return passing.filter(({ paixu }) => paixu === passing[0]?.paixu);
 }
 
-/** The line-ups that are suggested to the player. */
+/** The line-ups suggested to the player. */
 class Model extends BaseModel {
-  /** The best players' line-ups. They stand in place of the suggested ones. */
+  /** The best players' line-ups, which replace the suggested ones. */
   rankCombination: Item<SC12900, 'info'>[] | null = null;
   /** Above 0 while the battle guide has news. */
   combGuidRed = 0;
-  /** The weightiest first. */
+  /** Heaviest first. */
   private lineUps: LineUp[] | null = null;
-  /** How many line-ups the last query of a kind gave. */
+  /** How many line-ups the last query for each purpose returned. */
   private readonly oldPosMap = new Map<number, number>();
 
   clearData(): void {}
@@ -45,7 +45,7 @@ class Model extends BaseModel {
     return this.combGuidRed;
   }
 
-  /** All line-ups for a purpose, the weightiest first. */
+  /** All line-ups for a purpose, heaviest first. */
   getSugCfgByPos(purpose: EPlantPosType): readonly LineUp[] {
     const table: Record<string, LineUp> = EDataUtil.getPlantsugZuheEData() ?? {};
     this.lineUps ??= Object.entries(table)
@@ -55,7 +55,7 @@ class Model extends BaseModel {
     return this.lineUps.filter(({ pos }) => pos === purpose);
   }
 
-  /** What fits the player now. */
+  /** The line-ups that suit the player now. */
   getSugByPos(purpose: EPlantPosType): LineUp[] {
     const found = this.suggest(purpose, this.getSugCfgByPos(purpose));
     const before = this.oldPosMap.get(purpose) ?? 0;
@@ -70,7 +70,7 @@ class Model extends BaseModel {
     return from <= score && score <= to;
   }
 
-  /** Whether the player owns `needed` of its plants, or else as many as the line-up itself asks for. */
+  /** Whether the player owns `needed` of its plants, by default as many as it requires itself. */
   checkCombHave({ you, zuhe }: LineUp, needed = 0): boolean {
     if (!you) return false;
     const owned = zuhe.filter((plant) => CollectionModel.hasPlant(plant)).length;

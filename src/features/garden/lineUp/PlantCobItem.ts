@@ -14,10 +14,10 @@ import { PlantModel } from '../plant/PlantModel';
 const PREFAB = 'ui/prefabs/plant/PlantCobItem';
 const SHADOW = 115;
 
-/** A plant of a line-up. Below one that the player doesn't own stands a way to get it. */
+/** A plant of a line-up. If the player doesn't own it, a way to get it is shown below. */
 export class PlantCobItem extends Component {
   private readonly itemNode = this.bind('itemNode');
-  /** In place of the card. */
+  /** Replaces the card. */
   private readonly lack = this.bind('lack', Sprite);
   private readonly lev = this.bind('lev', Label);
   private readonly pale = this.bind('checkBtn/pale');
@@ -27,7 +27,7 @@ export class PlantCobItem extends Component {
   private readonly desc = this.bind('checkBtn/content/desc', Label);
   private item: PlantItem | null = null;
   private args: PlantCard = {};
-  /** The button sells the plant; else it leads to where the plant is got. */
+  /** The button sells the plant; otherwise it leads to where the plant can be found. */
   private sells = false;
 
   /** The plant page loads the prefab. */
@@ -49,7 +49,7 @@ export class PlantCobItem extends Component {
     const { args } = this;
     if (!args.bid) return;
     args.grey = !PlantModel.hasPlant(args.bid);
-    // The player's own plant can level up from here, too.
+    // The player's own plants can be upgraded from here, too.
     args.group = args.grey ? undefined : EDataUtil.getPlantGroup(args.bid);
     this.checkBtn.active = args.grey && this.showWay(args.bid);
     if (!this.item) {
@@ -60,12 +60,12 @@ export class PlantCobItem extends Component {
     this.showOwned(!args.grey);
   }
 
-  /** It has a new level, or has evolved. */
+  /** The plant has levelled up or evolved. */
   private updatePlant(group: number): void {
     if (group === this.args.group) this.updateView();
   }
 
-  /** With this plant the line-up would be whole: its price calls. */
+  /** Highlights the price of the one plant missing from the line-up. */
   showNear(near: boolean): void {
     this.near.active = near;
     this.pale.active = !near;
@@ -74,7 +74,7 @@ export class PlantCobItem extends Component {
     this.desc.node.color = String(color);
   }
 
-  /** A plant that the player lacks is a shadow behind a dashed edge. */
+  /** A missing plant is shown as a silhouette with a dashed outline. */
   private showOwned(isOwned: boolean): void {
     const { args, item } = this;
     const { lev = 1, quality = 1 } = EDataUtil.getPlantEData(args.bid ?? 0) ?? {};
@@ -94,7 +94,7 @@ export class PlantCobItem extends Component {
     else if (jump) JumpModel.jumpToBid(jump);
   }
 
-  /** Answers whether there is a way that the button can show. */
+  /** Returns whether the button has a way to show. */
   private showWay(bid: number): boolean {
     const way = PlantModel.getComeCfg(bid);
     const [asset, price] = way?.buy?.[0] ?? [];

@@ -23,20 +23,20 @@ import { LineUpModel } from './LineUpModel';
 import { PlantCobItem } from './PlantCobItem';
 
 export type Suggested = Row<'PlantsugEData', 'PlantsugZuheEData'>;
-/** A suggestion of the data, or what one of the best players fights with. */
+/** A suggestion from the data, or the line-up of one of the best players. */
 export type LineUp = Suggested | Item<SC12900, 'info'>;
 
 const PREFAB = 'ui/prefabs/plant/PlantComb';
 const TURN = 0.5;
 const STEP = 0.05;
-/** Where the name begins, and where behind a medal. */
+/** Where the name begins, without and with a medal. */
 const [LEFT, BEHIND_MEDAL] = [-328, -280];
-/** Of the reason, beside stars and alone. */
+/** The width of the reason, with and without stars next to it. */
 const [NARROW, WIDE] = [500, 630];
 
 const textOf = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
-/** A line-up: its plants, what is to be said about it, and a button that makes it the deck. */
+/** A line-up: its plants, its description, and a button that makes it the deck. */
 export class PlantComb extends Component {
   private readonly itemView = this.bind('window/itemView');
   private readonly desc = this.bind('itemView/desc', Label);
@@ -47,7 +47,7 @@ export class PlantComb extends Component {
   private readonly ground = this.bind('ground', Sprite);
   private readonly light = this.bind('light');
   private readonly medal = this.bind('itemView/medal');
-  /** One for each plant that the player has. */
+  /** One for each plant that the player owns. */
   private readonly pips = this.bind('itemView/pips');
   private readonly why = this.bind('itemView/why', Label);
   private readonly lacking = this.bind('battleBtn/lacking', Label);
@@ -60,7 +60,7 @@ export class PlantComb extends Component {
   private readonly combItems: PlantCobItem[] = [];
   private sugCfg: LineUp | null = null;
   private view: Node = this.itemView;
-  /** A later build ends those under way. */
+  /** Increased to cancel builds in progress. */
   private build = 0;
 
   /** The plant page loads the prefab. */
@@ -76,7 +76,7 @@ export class PlantComb extends Component {
     EventMgr.on(PlantEvent.Fast_Group, this.updateText, this);
   }
 
-  /** The list asks again whenever other line-ups may fit: the same plants stay as they stand. */
+  /** Called whenever other line-ups may fit. If the plants are the same, they stay as they are. */
   initPos(lineUp: LineUp): void {
     const before = String(this.plants);
     this.sugCfg = lineUp;
@@ -90,12 +90,12 @@ export class PlantComb extends Component {
     this.why.maxWidth = shown ? NARROW : WIDE;
   }
 
-  /** The player has all of it, and fights with something else. */
+  /** The player owns the whole line-up and is using another. */
   get isReady(): boolean {
     return this.plants.length > 0 && this.missing.length === 0 && this.battleBtn.active;
   }
 
-  /** Only the first one that can be used has light. */
+  /** Only the first usable line-up is lit. */
   shine(on: boolean): void {
     this.light.active = on;
     const look = on ? 'Lit' : this.medal.active ? 'Best' : '';
@@ -109,13 +109,13 @@ export class PlantComb extends Component {
     }
   }
 
-  /** Shows the plants: all at once, or one in each frame. */
+  /** Shows the plants, all at once or one per frame. */
   updateGroup(spread = false): void {
     this.build++;
     if (this.sugCfg) this.showPlant(this.build, spread, 0);
   }
 
-  /** The button, or that the line-up is in use. */
+  /** Shows the button, or that the line-up is in use. */
   updateText(): void {
     const { battleBtn, caption, lacking, plants } = this;
     const inUse = PlantModel.isSameGroups(plants);
@@ -223,7 +223,7 @@ export class PlantComb extends Component {
     this.updateText();
   }
 
-  /** The plants lie at the left of the text. */
+  /** The plants are to the left of the text. */
   private switchView(next: Node): void {
     const { view, node } = this;
     if (next === view) return;

@@ -5,7 +5,7 @@ import { gameUtil } from '../../../util/gameUtil';
 
 const TURN = 0.2;
 
-/** How battles are won, page by page. */
+/** How to win battles, page by page. */
 export class PlantGuideView extends BaseView {
   private readonly pageView = this.bind('pageView', PageView);
   private readonly desc = this.bind('desc', Label);

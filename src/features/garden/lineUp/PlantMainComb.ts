@@ -10,7 +10,7 @@ import { LineUpModel } from './LineUpModel';
 import { lineUpEvents } from './lineUpEvents';
 import { PlantComb } from './PlantComb';
 
-/** The line-up that fits best, and the way to the battle guide. */
+/** The best-fitting line-up, and the way to the battle guide. */
 export class PlantMainComb extends Component {
   private readonly tipsBtn = this.bind('tipsBtn');
   private readonly sugNode = this.bind('sugNode');

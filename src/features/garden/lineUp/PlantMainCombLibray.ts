@@ -11,7 +11,7 @@ const { Introduction, Score, Power, Ohter } = EPlantPosType;
 const ownedOf = ({ zuhe }: Suggested) =>
   zuhe.filter((plant) => CollectionModel.hasPlant(plant)).length;
 
-/** More line-ups, by what they are for. */
+/** More line-ups, by purpose. */
 export class PlantMainCombLibray extends Component {
   private readonly sections = new Map<EPlantPosType, PlantComb[]>(
     [Introduction, Score, Power, Ohter].map((purpose) => [purpose, []]),
@@ -37,8 +37,8 @@ export class PlantMainCombLibray extends Component {
   }
 
   /**
-   * The best players' line-ups have one place above and one for each purpose. Where there are fewer, what
-   * the player has most of is suggested.
+   * The best players' line-ups fill one place at the top and one for each purpose. If there are too
+   * few, the suggestion of which the player owns most plants takes the place.
    */
   private lineUpsFor(purpose: EPlantPosType): readonly LineUp[] {
     const ranking = LineUpModel.rankCombination ?? [];

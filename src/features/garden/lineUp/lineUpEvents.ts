@@ -2,7 +2,7 @@ import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { PlantEvent } from '../plant/PlantEvent';
 
-/** After these, other line-ups may fit the player. */
+/** Other line-ups may suit the player after these events. */
 export const lineUpEvents = [
   PlantEvent.UPDATE_PLANTS,
   PlantEvent.ACTIVE_PLANT,

@@ -4,9 +4,9 @@ import { ListLayout } from '../../../ui/ListLayout';
 const { CHANGE_OPACITY, REMOVE_FROM_PARENT } = ListLayout.EventType;
 
 /**
- * The parts of a list's cell. Each stands in one of the layers beside the list's content, so that the
- * parts of a kind are drawn together. They go with the cell: its place, its opacity, its way into the
- * list's pool and back.
+ * The parts of a list's cell. Each goes into one of the layers next to the list's content, so that
+ * parts of the same kind are drawn together. They follow the cell's position and opacity, and its
+ * way into the list's pool and back.
  */
 export class CellLayers {
   private readonly parts = new Map<string, Node>();
@@ -16,7 +16,7 @@ export class CellLayers {
     cell.on(REMOVE_FROM_PARENT, this.detach, this);
   }
 
-  /** Puts a part where the cell is now, or by `up` units higher. */
+  /** Puts a part where the cell is now, raised by `up`. */
   put(layer: string, part: Node, up = 0): void {
     this.parts.set(layer, part);
     const holder = this.cell.parent?.parent?.child(layer);
@@ -25,7 +25,7 @@ export class CellLayers {
     part.opacity = this.cell.opacity;
   }
 
-  /** Takes a part away; it can be put there again. */
+  /** Removes a part; it can be put back later. */
   take(layer: string): void {
     this.parts.get(layer)?.detach();
   }

@@ -10,29 +10,29 @@ import { PushEvent } from '../../gains/push/PushEvent';
 import { PlantEvent } from './PlantEvent';
 import type { Level } from './plantAttributes';
 
-/** Of a group or of any of its levels; a number or its text. */
+/** The id of a group or of any of its levels, as a number or text. */
 type PlantId = number | string;
 
-/** An owned plant: its present level, the cards that are left, and whether it has evolved. */
+/** An owned plant: its current level, its remaining cards, and whether it has evolved. */
 interface OwnedPlant {
   bid: number;
   num: number;
   evolved: number;
-  /** Gained since the last full list, and not looked at since. */
+  /** Gained since the last full list, and not looked at yet. */
   new?: boolean;
 }
 
-/** What was there before the gain that brings a plant. */
+/** The previous count in the gain of a new plant. */
 const NEW = -1;
 
-/** No row is asked for without an id: the table would answer as a whole. */
+/** Without an id, the table would return all its rows. */
 const rowOf = (plant: PlantId | Level): Level | undefined =>
   plant ? EDataUtil.getPlantEData(plant) : undefined;
 
 const byQuality = (a: number, b: number) =>
   (rowOf(a)?.quality ?? 0) - (rowOf(b)?.quality ?? 0) || a - b;
 
-/** The plants that the player owns, each with its present level. */
+/** The plants that the player owns, each at its current level. */
 class Model extends BaseModel {
   /** By group, which is also the id of the plant's first level. */
   readonly plants2 = new Map<number, OwnedPlant>();
@@ -65,7 +65,7 @@ class Model extends BaseModel {
     }
   }
 
-  /** With `push`, more cards than before are shown as a gain. */
+  /** With `push`, an increase in cards is shown as a gain. */
   updatePlant(bid: number, num: number, push = true): void {
     const group = rowOf(bid)?.group;
     if (group === undefined) return;
@@ -119,7 +119,7 @@ class Model extends BaseModel {
     return !rowOf(plant)?.next_bid;
   }
 
-  /** Whether there are enough cards for the next level. The gold is the server's affair. */
+  /** Whether there are enough cards for the next level. The server checks the gold. */
   canUpgrade(plant: PlantId | Level): boolean {
     const row = rowOf(plant);
     const next = row?.next_bid && rowOf(row.next_bid);
@@ -132,7 +132,7 @@ class Model extends BaseModel {
     return [...this.plants2.values()].filter(({ bid }) => this.canUpgrade(bid)).length;
   }
 
-  /** The owned groups, the plainest first. */
+  /** The owned groups, lowest quality first. */
   getCollectGroups(): number[] {
     const owned = [...this.plants2].sort(([, a], [, b]) => byQuality(a.bid, b.bid));
     return owned.map(([group]) => group);
@@ -146,7 +146,7 @@ class Model extends BaseModel {
     return this.neighbour(group, -1);
   }
 
-  /** The first levels of the plants that are listed though the player doesn't own them. */
+  /** The first levels of the listed plants that the player doesn't own. */
   getNotCollectPlants(): number[] {
     const groups: Record<string, number[]> = EDataUtil.getPlantGroupEData() ?? {};
     return Object.entries(groups)
@@ -155,7 +155,7 @@ class Model extends BaseModel {
       .sort(byQuality);
   }
 
-  /** Where the plant can be got. */
+  /** Where the plant can be found. */
   getComeCfg(plant: PlantId): Row<'PlantsugEData', 'PlantsugPlantEData'> | undefined {
     const group = rowOf(plant)?.group;
     return group ? EDataUtil.getPlantsugPlantEData(group) : undefined;

@@ -5,9 +5,9 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { PlantPanel } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
 
-/** The decks with which the player goes into battle. */
+/** The decks that the player takes into battle. */
 class Model extends BaseModel {
-  /** Groups by slot; the decks count from 1, the slots from 0. */
+  /** Groups by slot. Decks count from 1, slots from 0. */
   readonly groups = new Map<number, number[]>();
   /** The current deck. */
   groupID = 1;
@@ -17,13 +17,13 @@ class Model extends BaseModel {
     this.groupID = 1;
   }
 
-  /** Decks that the message doesn't carry stay as they are. */
+  /** Decks missing from the message stay as they are. */
   setDecks({ cur_id, list }: SC10500['fight']): void {
     this.groupID = cur_id;
     for (const [i, { groups }] of list.entries()) this.groups.set(i + 1, [...groups]);
   }
 
-  /** A plant that is in the deck already trades places. */
+  /** A plant that is already in the deck swaps places. */
   updateGroup({ id, group, index }: Pick<SC10502, 'id' | 'group' | 'index'>): void {
     const deck = this.groups.get(id);
     if (!deck) return;
@@ -34,7 +34,7 @@ class Model extends BaseModel {
     if (id === this.groupID) EventMgr.emit(PlantEvent.UPDATE_GROUP, id);
   }
 
-  /** The current deck was filled as a whole. */
+  /** The whole current deck was replaced. */
   fastGroup(groups: readonly number[]): void {
     this.groups.set(this.groupID, [...groups]);
     EventMgr.emit(PlantEvent.UPDATE_GROUP_ID, this.groupID);
@@ -55,7 +55,7 @@ class Model extends BaseModel {
     return this.groups.get(this.groupID)?.includes(Number(group)) ?? false;
   }
 
-  /** Whether the current deck holds these plants, whatever their levels, in these slots. */
+  /** Whether the current deck holds these plants, at any level, in these slots. */
   isSameGroups(plants: readonly number[]): boolean {
     const deck = this.groups.get(this.groupID) ?? [];
     return deck.every((group, slot) => {

@@ -4,21 +4,21 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { PlantModel } from './PlantModel';
 
-/** Where the arrow rests. */
+/** The arrow's resting height. */
 const ARROW_Y = -16;
 
-/** How far an owned plant is on its way to the next level. */
+/** How far an owned plant is from its next level. */
 export interface LevelProgress {
   readonly level: string;
-  /** Cards that it has and needs. */
+  /** The cards that it has and needs. */
   readonly cards: string;
-  /** 1 when there are enough, or nothing is left to reach. */
+  /** 1 when there are enough, or no level is left. */
   readonly share: number;
-  /** It can level up now. */
+  /** The plant can level up now. */
   readonly isReady: boolean;
 }
 
-/** Of any level's id. A plant that isn't owned has none. */
+/** Takes the id of any level. Undefined for a plant that isn't owned. */
 export function progressOf(bid: number): LevelProgress | undefined {
   const row = EDataUtil.getPlantEData(bid);
   const owned = row && PlantModel.getPlant(row.group);
@@ -36,7 +36,7 @@ export function progressOf(bid: number): LevelProgress | undefined {
   };
 }
 
-/** A green bar and a jumping arrow say that the plant can level up. */
+/** A green bar and a jumping arrow show that the plant can level up. */
 export function showProgress({ share, isReady }: LevelProgress, bar: ProgressBar, arrow: Sprite) {
   bar.progress = share;
   if (bar.bar) PlantModel.setSpriteFrame(bar.bar, `bar_fill${isReady ? 2 : 1}`);

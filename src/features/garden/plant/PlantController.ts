@@ -31,7 +31,7 @@ import { PlantEvent } from './PlantEvent';
 import type { PlantCard } from './PlantItem';
 import { PlantModel } from './PlantModel';
 
-/** Plants and decks on the server's side. */
+/** Exchanges plants and decks with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(10500, this.onRecv10500, this);
@@ -51,7 +51,7 @@ class Controller extends BaseController {
     this.send10504();
   }
 
-  /** Asks for the decks and plants. */
+  /** Requests the decks and plants. */
   send10500(): void {
     protoLib.ask(new CS10500());
   }
@@ -60,7 +60,7 @@ class Controller extends BaseController {
     this.order(CS10501.of({ bid }));
   }
 
-  /** Puts a plant into a slot of a deck, the current one if none is named. */
+  /** Puts a plant into a slot of a deck, by default the current one. */
   plantBattle(group: number, index: number, deck?: number): void {
     this.send(CS10502.of({ group, index, id: deck || PlantModel.groupID }));
   }
@@ -69,7 +69,7 @@ class Controller extends BaseController {
     this.send(CS10503.of({ id }));
   }
 
-  /** Fills the current deck at once, slot 0 first. */
+  /** Replaces the whole current deck, slot 0 first. */
   send10508(gids: number[]): void {
     this.order(CS10508.of({ gids }));
   }
@@ -79,19 +79,19 @@ class Controller extends BaseController {
     this.order(CS10509.of({ gid: bid }));
   }
 
-  /** The player chooses the slot in which the plant goes into battle. */
+  /** Lets the player choose a slot of the deck for the plant. */
   plantUse(card: PlantCard): void {
     uiManager.open(UIID.UIPlantMainReplace, card);
   }
 
   // Battlefields
 
-  /** Asks for them. */
+  /** Requests the battlefields. */
   send10504(): void {
     SkinController.send10504();
   }
 
-  /** Asks whether to pay for one. */
+  /** Asks for confirmation before paying for a battlefield. */
   skinBuy(id: number): void {
     SkinController.skinBuy(id);
   }
@@ -106,7 +106,7 @@ class Controller extends BaseController {
 
   // Suggested line-ups
 
-  /** Asks for the best players' ones. */
+  /** Requests the best players' line-ups. */
   send12900(): void {
     LineUpController.send12900();
   }
@@ -116,7 +116,7 @@ class Controller extends BaseController {
     LineUpController.send12901();
   }
 
-  /** The battle guide was looked at. */
+  /** The player has looked at the battle guide. */
   send12902(): void {
     LineUpController.send12902();
   }
@@ -170,7 +170,7 @@ class Controller extends BaseController {
     PlantModel.updateAttr(message.attr);
   }
 
-  /** The gain was shown. An owned plant keeps its level, whichever level the gain names. */
+  /** The gain has been shown. An owned plant keeps its level, whichever one the gain names. */
   private onRecvPlantPush({ bid, num }: Gain): void {
     PlantModel.updatePlant(PlantModel.getPlant(bid)?.bid ?? bid, num, false);
   }

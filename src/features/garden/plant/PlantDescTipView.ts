@@ -13,7 +13,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** What the player's level gives to all plants, now and on the next level. A tap closes it. */
+/** What the player's level gives to all plants, at this level and the next. A tap closes it. */
 export class PlantDescTipView extends BaseView {
   private readonly win = this.bind('win');
   private readonly layout = this.bind('layout');
@@ -31,7 +31,7 @@ export class PlantDescTipView extends BaseView {
     this.win.onTouch('end', this.close, this);
   }
 
-  /** Before the bubble begins to grow. */
+  /** Fills the bubble before it begins to grow. */
   override onOpen(): void {
     this.addLines(EDataUtil.getRoleLevelEdata(RoleModel.lev ?? 1)?.c_attr);
     // Between the lines of the two levels.

@@ -15,7 +15,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Asks before a plant is bought that the player doesn't own yet. */
+/** Asks for confirmation before buying a plant that the player doesn't own yet. */
 export class PlantDirBuyView extends BaseView {
   private readonly plantItem = this.bind('plantItem');
   private readonly priceIcon = this.bind('priceIcon', Sprite);
@@ -42,7 +42,7 @@ export class PlantDirBuyView extends BaseView {
     this.desc.node.color = priceColour(this.canPay(code, price));
   }
 
-  /** A refusal tells why; the window stays while the price is out of reach. */
+  /** A refusal says why. The window stays open while the player can't afford the price. */
   buy(): void {
     if (!this.plantCfg.bid) return;
     PlantController.send10509(this.plantCfg.bid);

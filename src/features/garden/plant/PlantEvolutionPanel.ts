@@ -11,10 +11,10 @@ import { JumpModel } from '../../main/jump/JumpModel';
 import { FossilController } from '../fossil/FossilController';
 import { FossilModel } from '../fossil/FossilModel';
 
-/** To the evolution chests. */
+/** The jump to the evolution chests. */
 const CHESTS_JUMP = 28;
 
-/** Below an owned plant: the stone with which it evolves, and from which level on it can. */
+/** Shown below an owned plant: the stone it needs to evolve, and the level from which it can. */
 export class PlantEvolutionPanel extends Component {
   private readonly fossilSprite = this.bind('fossilSprite', Sprite);
   private readonly evolveDescLabel = this.bind('evolveDescLabel', Label);
@@ -47,7 +47,7 @@ export class PlantEvolutionPanel extends Component {
     this.ready.active = this.isMet && this.hasStones;
   }
 
-  /** Without enough stones it leads to the chests that hold them. */
+  /** Without enough stones, leads to the chests that hold them. */
   clickUpBtn(): void {
     if (!this.isMet) return;
     if (this.hasStones) FossilController.send15900(this.bid);

@@ -13,7 +13,7 @@ import { PlantModel } from './PlantModel';
 
 const PREFAB = 'ui/prefabs/plant/PlantExpItem';
 
-/** An owned plant with its level and the cards for the next one. It follows the plant by itself. */
+/** An owned plant with its level and the cards for the next one. It keeps itself up to date. */
 export class PlantExpItem extends Component {
   static readonly guideChecks = ['isNext'];
 
@@ -34,7 +34,7 @@ export class PlantExpItem extends Component {
     return makeCell(PlantExpItem, PREFAB, parent);
   }
 
-  /** Draws in one of the next frames, so that a deck of cards doesn't come all at once. */
+  /** Draws in one of the next frames, so that a deck's cards don't all appear in the same one. */
   bindArgs(args: PlantCard): void {
     this.args = args;
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
@@ -43,7 +43,8 @@ export class PlantExpItem extends Component {
     touch.enabled = !!args.click;
     if (args.click) touch.on('end', this.click, this, true);
     else touch.off('end');
-    // The inner card leaves the touch to this one, and the plant's window leads on to the next ones.
+    // The inner card leaves touches to this one, and the plant's window can page through the
+    // others.
     args.click = false;
     args.direction = true;
     this.fixBid();
@@ -65,7 +66,7 @@ export class PlantExpItem extends Component {
     showProgress(progress, this.expBar, this.arrow);
   }
 
-  /** The present level of the group. */
+  /** Switches to the group's current level. */
   fixBid(): void {
     const { args } = this;
     const owned = args?.group ? PlantModel.getPlant(args.group) : undefined;
@@ -77,7 +78,7 @@ export class PlantExpItem extends Component {
     return this.node.active && !!this.args?.bid && PlantModel.canUpgrade(this.args.bid);
   }
 
-  /** Whether the way to a stronger deck begins here: the plant can level up, or no plant of the deck can. */
+  /** Whether to strengthen the deck here: the plant can level up, or no plant of the deck can. */
   isNext(): boolean {
     const canUpgrade = (group: string | number | undefined) =>
       !!group && PlantModel.canUpgrade(PlantModel.getPlant(group)?.bid ?? group);

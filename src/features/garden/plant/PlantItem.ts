@@ -9,18 +9,18 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlantModel } from './PlantModel';
 
-/** What a card shows. The plant's window gets it too, with whatever else is in it. */
+/** What a card shows. The plant's window receives the same object, including any other fields. */
 export interface PlantCard {
-  /** Any level's id. With a group it's written by the card. */
+  /** The id of any level. If a group is given, the card sets it. */
   bid?: number;
-  /** Shows the present level of this owned plant. */
+  /** Shows this owned plant at its current level. */
   group?: number | string;
   /** A tap opens the plant's window. */
   click?: boolean;
   grey?: boolean;
-  /** Shows its evolved form. Of owned plants the card knows it. */
+  /** Shows the evolved form. For owned plants, the card finds out itself. */
   evolved?: boolean;
-  /** The window offers the neighbouring plants. */
+  /** The window can page through the neighbouring plants. */
   direction?: boolean;
 }
 
@@ -29,7 +29,7 @@ const GREY_LIGHTNESS = -0.25;
 const EVEN_TYPE = '#dd0000';
 const ODD_TYPE = '#ffffff';
 
-/** The small card of a plant, used all over the game. */
+/** The small plant card used throughout the game. */
 export class PlantItem extends Component {
   static override readonly stored: readonly string[] = ['hslList'];
 
@@ -38,13 +38,13 @@ export class PlantItem extends Component {
   readonly num = this.bind('num', Label);
   readonly type = this.bind('type', Sprite);
   readonly bgNode = this.bind('bgNode');
-  /** What gets darker when the card is grey by lightness. */
+  /** The sprites that darken when the card is greyed by lightness. */
   hslList: HslSprite[] = [];
-  /** Set before binding: grey by lightness, which keeps the colours. */
+  /** Set before binding: greys by lightness, which keeps the colours. */
   useHSLGrey = false;
   args: PlantCard | null = null;
 
-  /** The prefab must be loaded; the way into the game sees to it. */
+  /** The prefab must be loaded, which happens on the way into the game. */
   static create(parent?: Node | null): PlantItem {
     return makeCell(PlantItem, PREFAB, parent);
   }
@@ -60,7 +60,7 @@ export class PlantItem extends Component {
     this.updateView();
   }
 
-  /** The badge of the plant's type. */
+  /** Shows the badge of the plant's type. */
   setType(shown: boolean): void {
     this.type.node.active = shown;
   }

@@ -30,7 +30,7 @@ export class PlantLockItem extends Component {
     gameUtil.addLaterCallback(this.updateView, this);
   }
 
-  /** The card opens nothing. */
+  /** A tap opens nothing. */
   click(): void {}
 
   private updateView(): void {

@@ -12,7 +12,7 @@ const CARD_UP = 8;
 export class PlantLockItemH5 extends Component {
   static override readonly stored: readonly string[] = ['topPrefab'];
 
-  /** One label: the name of the quality. */
+  /** A single label: the name of the quality. */
   topPrefab: Prefab | null = null;
   private readonly layers = new CellLayers(this.node);
   private card: PlantItem | null = null;

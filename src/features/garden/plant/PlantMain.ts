@@ -13,14 +13,14 @@ import { ModModel } from '../../common/unlocks/ModModel';
 import { PlantPart } from './PlantEnum';
 import { PlantEvent } from './PlantEvent';
 
-/** In the order of `deckNodes` and of `PlantPart`. */
+/** In the order of `deckNodes` and `PlantPart`. */
 const TABS = [langEnum.UI_INFO_FIGHT_PLANT, langEnum.UI_FOSSIL];
 
-/** The first panel of the plant page: the deck or the evolution chests, and below them the library. */
+/** The first panel of the plant page: the deck or the evolution chests, with the library below. */
 export class PlantMain extends Component {
   static override readonly stored: readonly string[] = ['deckNodes'];
 
-  /** What each tab shows. */
+  /** The contents of each tab. */
   deckNodes: Node[] = [];
   private readonly librayNode = this.bind('librayNode');
   private readonly menuNode = this.bind('menus/menuNode');
@@ -58,7 +58,7 @@ export class PlantMain extends Component {
     }
     this.menuNode.active = false;
     for (const node of [...this.marks, ...this.deckNodes]) if (node) node.active = false;
-    // A jump may have asked for a part before.
+    // A jump may already have requested a part.
     const first = this._index ?? PlantPart.Deck;
     this._index = null;
     this.selectMenu(first);

@@ -13,7 +13,7 @@ import { type PlantDrop, PlantEvent } from './PlantEvent';
 import { PlantExpItem } from './PlantExpItem';
 import { PlantModel } from './PlantModel';
 
-/** One card appears so many seconds after the other. */
+/** Seconds between the cards' appearances. */
 const STEP = 0.05;
 const CARD_SCALE = 0.8;
 const PANEL_SLIDE = 0.3;
@@ -24,9 +24,9 @@ export class PlantMainDeck extends Component {
   private readonly items = this.bind('items');
   private readonly attrBtn = this.bind('attrBtn');
   private readonly attrNum = this.bind('attrBtn/attrNum', Label);
-  /** What shows on the tab of the chosen deck, by deck. */
+  /** The node on each deck's tab that shows while the deck is chosen. */
   private readonly marks = new Map<number, Node>();
-  /** By slot. Cards stay for a longer deck. */
+  /** By slot. Surplus cards are kept for a longer deck. */
   private readonly plants: PlantExpItem[] = [];
   private _group: Node | null = null;
   /** The deck that the slots show. */
@@ -47,7 +47,7 @@ export class PlantMainDeck extends Component {
     this.updateAttr();
   }
 
-  /** Makes the tabs, one in each frame, and then asks for the decks. */
+  /** Creates the tabs, one per frame, and then requests the decks. */
   initDeck(lazy = true, deck = 1): void {
     if (deck > (EDataUtil.getPlantStaticEData('group_num') ?? 0)) {
       PlantController.send10500();
@@ -74,10 +74,10 @@ export class PlantMainDeck extends Component {
     this.updateGroup(deck, lazy);
   }
 
-  /** Fills the slots from one on: all at once, or one in each frame. */
+  /** Fills the slots from `slot` on, all at once or one per frame. */
   updateGroup(deck: number, lazy = false, slot = 0): void {
     if (slot === 0) this.deck = deck;
-    // Another one was chosen while this one was being filled in.
+    // Another deck was chosen while this one was being filled in.
     else if (deck !== this.deck) return;
     const groups = PlantModel.getGroups(deck) ?? [];
     const group = groups[slot];
@@ -87,7 +87,7 @@ export class PlantMainDeck extends Component {
     }
     const card = this.plants[slot] ?? PlantExpItem.create(this.items);
     this.plants[slot] = card;
-    // Those that stay where they are stand still.
+    // Cards that stay in their slot aren't animated.
     const isNew = !card.node.active || card.args?.group !== group;
     card.node.active = true;
     card.bindArgs({ group, click: true });
@@ -100,7 +100,7 @@ export class PlantMainDeck extends Component {
     else this.updateGroup(deck, lazy, slot + 1);
   }
 
-  /** Lets the cards appear anew. */
+  /** Replays the appearance of the cards. */
   updateAnim(): void {
     for (const [slot, { node }] of this.plants.entries()) {
       stopTweens(node);
@@ -116,19 +116,19 @@ export class PlantMainDeck extends Component {
     uiManager.open(UIID.UIPlantDescTipView, { node: this.attrBtn });
   }
 
-  /** Puts the plant into the slot on which it was dropped. Beside the slots it is given up. */
+  /** Puts the plant into the slot where it was dropped. A drop anywhere else is ignored. */
   onReplaceCheck({ args, node, wp }: PlantDrop): void {
     this.showAttr(true);
     const slot = node ? this.slotBelow(node) : wp ? this.slotAt(wp) : -1;
     if (slot >= 0 && args.group) PlantController.plantBattle(Number(args.group), slot);
   }
 
-  /** The way to the bonuses stands beside that to the gems, and comes and goes with it. */
+  /** The button for the bonuses is next to that for the gems, and shows and hides with it. */
   private showAttr(shown: boolean): void {
     this.attrBtn.active = shown && uiManager.canOpen(UIID.UIPlantDescTipView);
   }
 
-  /** After a lost line the same deck comes again: its cards stay. */
+  /** After a lost connection the same deck arrives again: its cards stay. */
   private updatePlants(): void {
     const { groupID } = PlantModel;
     const shown = this.plants.filter(({ node }) => node.active);
@@ -150,7 +150,7 @@ export class PlantMainDeck extends Component {
     return this.plants.findIndex(({ node }) => node.active && UIUtil.pointInNode(point, node));
   }
 
-  /** The nearest of those that the card touches. */
+  /** The nearest slot that the card touches. */
   private slotBelow(card: Node): number {
     const middle = card.toWorld();
     let [found, least] = [-1, Number.POSITIVE_INFINITY];

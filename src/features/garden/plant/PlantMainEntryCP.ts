@@ -40,7 +40,7 @@ interface Panel {
   node: Node | null;
 }
 
-/** Cells that the panels make at once, without loading. */
+/** Cells that the panels create synchronously. */
 const CELLS = [
   'PlantExpItem',
   'PlantItem',
@@ -49,12 +49,12 @@ const CELLS = [
   'PlantComb',
   'PlantSourceItem',
 ].map((name) => `ui/prefabs/plant/${name}`);
-/** The chosen tab of the menu rises over the page's end. */
+/** The chosen tab of the menu covers the end of the page. */
 const END = 30;
 /** The panels begin below the leaves. */
 const START = 44;
 
-/** The plant page: tabs, and a panel for each, which comes when it is first asked for and then stays. */
+/** The plant page: tabs, with a panel for each, created on first use and then kept. */
 export class PlantMainEntryCP extends Component {
   readonly menuID = MainMenuID.Plant;
   private readonly scrollView: ScrollView = this.bind('scrollView', NestedScrollView);
@@ -63,9 +63,9 @@ export class PlantMainEntryCP extends Component {
   private readonly panels = new Map<PlantPanel, Panel>();
   private readonly _duration = 0.2;
   private _panel: PlantPanel | null = null;
-  /** Asked for before the tabs stood. */
+  /** Requested before the tabs were ready. */
   private wanted: PlantPanel | null = null;
-  /** Asked for before the first panel stood. */
+  /** Requested before the first panel was ready. */
   private part: number | null = null;
 
   override onLoad(): void {
@@ -123,7 +123,7 @@ export class PlantMainEntryCP extends Component {
   onMenuSelect({ id, paging, part }: { id?: MainMenuID; paging?: number; part?: number }): void {
     if (id !== this.menuID || !paging) return;
     this.part = part ?? null;
-    // The parts stand at the top.
+    // The parts are at the top.
     if (this.part !== null) this.stopScroll();
     this.switchPanel(paging as PlantPanel);
     this.showPart();
@@ -141,7 +141,10 @@ export class PlantMainEntryCP extends Component {
     this.scrollView.scrollToAnchor(anchor, 0.5);
   }
 
-  /** In whose slots a plant is to be put; its window may have been opened from another panel. */
+  /**
+   * Shows the deck whose slots can take the plant. The plant's window may have been opened from
+   * another panel.
+   */
   private showDeck(): void {
     this.part = PlantPart.Deck;
     this.showPart();
@@ -194,7 +197,7 @@ export class PlantMainEntryCP extends Component {
     TweenUtil.rightOut(node, this._duration, this._content).call(hide).start();
   }
 
-  /** From beyond the left edge of the screen. */
+  /** Slides in from beyond the left edge of the screen. */
   private slideIn(node: Node, id: PlantPanel): void {
     stopTweens(node);
     node.opacity = 255;

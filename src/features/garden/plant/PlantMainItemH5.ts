@@ -14,7 +14,7 @@ import { type PlantCard, PlantItem } from './PlantItem';
 import { PlantMainItemMidH5 } from './PlantMainItemMidH5';
 import { PlantMainItemTopH5 } from './PlantMainItemTopH5';
 
-/** An owned plant in the library. The cell itself is only the ground on which its parts lie. */
+/** An owned plant in the library. The cell itself is only the background for its parts. */
 export class PlantMainItemH5 extends Component {
   static override readonly stored: readonly string[] = ['midPrefab', 'topPrefab', 'animPrefab'];
 
@@ -35,7 +35,7 @@ export class PlantMainItemH5 extends Component {
     const touch = UITouchListener.get(this.node);
     if (args.click) touch.on('end', this.click, this, true);
     else touch.off('end');
-    // The card leaves the touch to the cell, and the plant's window leads on to the next ones.
+    // The card leaves touches to the cell, and the plant's window can page through the others.
     args.click = false;
     args.direction = true;
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
@@ -85,7 +85,7 @@ export class PlantMainItemH5 extends Component {
     if (group === Number(this.args?.group)) this.updateView();
   }
 
-  /** In the list's pool. */
+  /** The cell is in the list's pool. */
   private rest(): void {
     EventMgr.off(PlantEvent.UPDATE_PLANT, this.updatePlant, this);
   }

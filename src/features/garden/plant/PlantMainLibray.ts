@@ -24,7 +24,7 @@ export class PlantMainLibray extends Component {
   private readonly sortLabel = this.bind('sortNode/label', Label);
   private readonly collectList = this.bind('collectList', VirtualListLayout);
   private readonly notCollectList = this.bind('notCollectList', VirtualListLayout);
-  /** The plainest first. */
+  /** Whether the lowest quality comes first. */
   private collectUp = false;
   private collected: readonly number[] = [];
   private notCollected: readonly number[] = [];
@@ -42,7 +42,7 @@ export class PlantMainLibray extends Component {
       fitHolder(list.node);
     }
     EventMgr.on(PlantEvent.SELECT_PANEL, this._onMenuSelectHandler, this);
-    // What changed while another panel was shown was laid out for nobody.
+    // Changes made while another panel was shown haven't been laid out.
     EventMgr.on(ScreenRectEvent.SCREEN_RECT_VIEW_FORCE_UPDATE, this.layOut, this);
     this.updatePlants();
   }
@@ -56,7 +56,7 @@ export class PlantMainLibray extends Component {
     this.notCollectList.forceLayout();
   }
 
-  /** Scrolling another panel doesn't concern the lists. */
+  /** Scrolling another panel doesn't affect the lists. */
   _onMenuSelectHandler(panel: PlantPanel): void {
     const isActive = panel === PlantPanel.Plant;
     this.collectList.changeScrollEvent(isActive);
@@ -84,7 +84,7 @@ export class PlantMainLibray extends Component {
     this.setListNums(true);
   }
 
-  /** With `force`, the cells are filled again though there are as many as before. */
+  /** With `force`, refills the cells even if their number is unchanged. */
   setListNums(force = false): void {
     const { UI_PLANT_RARITY_DOWN, UI_PLANT_RARITY_UP } = langEnum;
     this.sortLabel.text = gameUtil.getI18nString(
@@ -97,13 +97,13 @@ export class PlantMainLibray extends Component {
     this.head2.active = this.ground2.active = this.notCollected.length > 0;
   }
 
-  /** The model gives the plainest first. */
+  /** The model sorts by ascending quality. */
   private inOrder(plants: number[]): number[] {
     return this.collectUp ? plants : plants.reverse();
   }
 }
 
-/** The holder of a list grows with it. */
+/** Resizes a list's holder to fit the list. */
 function fitHolder({ parent, width, height }: Node): void {
   parent?.setSize(width, height);
 }

@@ -21,7 +21,7 @@ export class PlantMainReplaceView extends BaseView {
   private readonly desc = this.bind('desc', Label);
   private readonly itemNode = this.bind('itemNode');
   private _args: PlantCard = {};
-  /** Where the player has let go of the plant. */
+  /** Where the player released the plant. */
   private place: Pick<PlantDrop, 'node' | 'wp'> = {};
   private _item: PlantExpItem | null = null;
 
@@ -63,7 +63,7 @@ export class PlantMainReplaceView extends BaseView {
     this.close();
   }
 
-  /** However it ends: the page behind waits for it. */
+  /** Sent however it ends: the page behind is waiting for it. */
   override onClose(): void {
     EventMgr.emit(PlantEvent.PLANT_USE_END, { args: this._args, ...this.place });
   }

@@ -30,9 +30,9 @@ const tab = (panel: PlantPanel, index: CliModIndex, desc: ViewKey, name: string)
   url: `ui/prefabs/plant/${name}`,
 });
 
-/** What is left when plants, decks, line-ups and battlefields look after themselves. */
+/** The parts of the plant page that don't belong to plants, decks, line-ups or battlefields. */
 class Model extends BaseModel {
-  /** The attributes that all plants share. */
+  /** The attributes shared by all plants. */
   attr: Item<SC10500, 'attr'>[] | null = null;
   readonly panels: readonly PlantTab[] = [
     tab(PlantPanel.Plant, CliModIndex.EDU, langEnum.UI_PLANT_DECK, 'PlantMain'),
@@ -53,7 +53,7 @@ class Model extends BaseModel {
     EDataUtil.setSpriteFrame(sprite, `ui/atlas/plant/${name}`);
   }
 
-  /** By its code or its name; 0 for what the plants don't have. */
+  /** By its code or its name; 0 if the plants don't have it. */
   getAttrValue(attribute: number | string): number {
     const code = typeof attribute === 'string' ? AttrVO.name2Code(attribute) : attribute;
     return this.attr?.find(({ key }) => key === code)?.val ?? 0;
@@ -65,5 +65,5 @@ class Model extends BaseModel {
   }
 }
 
-/** All that the page of the plants shows. */
+/** Everything that the plant page shows. */
 export const PlantModel = handOn(new Model(), CollectionModel, DeckModel, LineUpModel, SkinModel);

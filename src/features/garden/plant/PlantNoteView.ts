@@ -18,16 +18,16 @@ import { PlantItem } from './PlantItem';
 import { signed } from './PlantTipAttrItem';
 import { type Attribute, attributesOf, energyGainOf, foughtOf } from './plantAttributes';
 
-/** Buttons keep their touches from what lies around them. */
+/** Buttons keep touches from their surroundings, so listen in the capture phase. */
 const ANYWHERE = { capture: true };
 const TOUCHES = ['start', 'move', 'end', 'cancel'] as const;
 
-/** What an attribute's name and values share. */
+/** The width and height shared by an attribute's name and value. */
 const ATTRIBUTE = { width: 156, height: 42 };
 
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
-/** A plant's tip in battle: it keeps no touch, and goes as soon as the player does something. */
+/** A plant's tip in battle. It lets touches through, and closes as soon as the player acts. */
 export class PlantNoteView extends BaseView {
   private readonly cardNode = this.bind('cardNode');
   private readonly plantName = this.bind('plantName', Label);

@@ -6,7 +6,7 @@ import { PlantModel } from './PlantModel';
 
 const { UPDATE_PLANTS, UPDATE_PLANT, ACTIVE_PLANT } = PlantEvent;
 
-/** The page of the plants, and its first tab. */
+/** The plant page, and its first tab. */
 Setting.add(Mod.MAIN_EDU, { redPoint: { url: ModRPURL.Red3 } });
 Setting.add(Mod.EDU, { redPoint: {} });
 

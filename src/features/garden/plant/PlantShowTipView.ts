@@ -7,9 +7,9 @@ import { UIUtil } from '../../../util/UIUtil';
 import { PlantItem } from './PlantItem';
 
 interface PlantShowTipArgs {
-  /** Records, or lists that begin with the plant's id. */
+  /** Objects with a `bid`, or lists starting with the plant's id. */
   readonly items?: readonly (readonly number[] | { readonly bid: number })[];
-  /** A data table's text key. */
+  /** The text key from a data table. */
   readonly title: string;
   /** What the bubble points at. */
   readonly node: Node;
@@ -21,7 +21,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** So many plants stand side by side; more of them in a grid. */
+/** How many plants fit side by side; more of them form a grid. */
 const ROW = 5;
 const GRID_WIDTH = 595;
 const CARD_SCALE = 0.85;
@@ -44,7 +44,7 @@ export class PlantShowTipView extends BaseView {
     if (!this._arg?.items) this.close();
   }
 
-  /** Before the bubble begins to grow. */
+  /** Fills the bubble before it begins to grow. */
   override onOpen(): void {
     const { items, title = '', node } = this._arg ?? {};
     if (!items || !node) return;

@@ -15,7 +15,7 @@ type Jump = Row<'JumpEData', 'JumpEData'>;
 
 const PREFAB = 'ui/prefabs/plant/PlantSourceItem';
 
-/** A way to a plant or a gem, and a button that leads there, or what opens that place. */
+/** A way to get a plant or a gem, with a button that leads there or says what opens that place. */
 export class PlantSourceItem extends Component {
   private readonly jumpIcon = this.bind('jumpIcon', Sprite);
   private readonly desc = this.bind('desc', Label);

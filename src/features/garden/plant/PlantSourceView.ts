@@ -7,7 +7,7 @@ import { RewardItemCP } from '../../common/components/RewardItemCP';
 import { PlantSourceItem } from './PlantSourceItem';
 
 interface PlantSourceArgs {
-  /** Of a plant or a gem. */
+  /** The id of a plant or a gem. */
   readonly bid: number;
   readonly num: number;
 }
@@ -20,7 +20,7 @@ declare module '../../../ui/UIID' {
 
 const ICON_Y = -55;
 
-/** How a plant or a gem can be got. */
+/** The ways to get a plant or a gem. */
 export class PlantSourceView extends BaseView {
   private readonly plantItem = this.bind('plantItem');
   private readonly plantName = this.bind('plantName', Label);

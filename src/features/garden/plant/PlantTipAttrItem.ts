@@ -7,26 +7,26 @@ import type { Attribute } from './plantAttributes';
 
 const PREFAB = 'ui/prefabs/plant/PlantTipAttr';
 
-/** One attribute of a plant: what it is now, and what would be added. */
+/** One attribute of a plant: its value, and what would be added. */
 export class PlantTipAttrItem extends Component {
   readonly bg = this.bind('bg', Sprite);
   readonly attrIcon = this.bind('attrIcon', Sprite);
   readonly attrName = this.bind('attrName', Label);
   readonly cur = this.bind('cur', Label);
   readonly add = this.bind('add', Label);
-  /** A light that runs over what would be more. */
+  /** A light that runs over the added value. */
   readonly flashNode = this.bind('flashNode');
   attr: Attribute | null = null;
   addAttr: Attribute | null = null;
-  /** On the page of the energy levels. */
+  /** Whether the row is on the page of energy levels. */
   power = false;
 
-  /** The prefab must be loaded; the plant's window sees to it. */
+  /** The prefab must be loaded; the plant's window does that. */
   static create(parent?: Node | null): PlantTipAttrItem {
     return makeCell(PlantTipAttrItem, PREFAB, parent);
   }
 
-  /** The same pairs as before are not drawn again. */
+  /** Does nothing if given the same pairs as before. */
   updateAttr(attr: Attribute, addAttr: Attribute | null = null, power = false): void {
     if (attr === this.attr && addAttr === this.addAttr && power === this.power) return;
     Object.assign(this, { attr, addAttr, power });
@@ -47,7 +47,7 @@ export class PlantTipAttrItem extends Component {
   }
 }
 
-/** What an attribute gains, "+3", or loses. */
+/** The change of an attribute with its sign, such as "+3". */
 export function signed(change: Attribute): string {
   const value = EDataUtil.attr2Str(change)?.[1] ?? '';
   return change[1] > 0 ? `+${value}` : String(value);

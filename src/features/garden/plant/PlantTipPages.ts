@@ -11,7 +11,7 @@ export class PlantTipPages extends Component {
   private readonly attrsNode = this.bind('attrsNode');
   private readonly powerUpNode = this.bind('powerUpNode');
   private readonly pointNode = this.bind('pointNode');
-  /** Rows are made once and shown again for other plants. */
+  /** Rows are created once and reused for other plants. */
   private readonly attrs: PlantTipAttrItem[] = [];
   private readonly powerAttrArry: PlantTipAttrItem[] = [];
   private readonly points: Sprite[] = [];
@@ -24,7 +24,7 @@ export class PlantTipPages extends Component {
     this.updatePoint();
   }
 
-  /** Turning begins before the page rests. */
+  /** The page changes before the scrolling has ended. */
   override update(): void {
     if (this.pageView.pageIndex !== this.page) this.updatePoint();
   }
@@ -34,7 +34,7 @@ export class PlantTipPages extends Component {
     this.updatePoint();
   }
 
-  /** Draws the rows one after the other, those in view first. */
+  /** Draws the rows one after the other, visible ones first. */
   show(row: Level, isEvolved: boolean, target: readonly Attribute[], frame: ActionQueue): void {
     const { attrs, attrsNode, powerAttrArry, powerUpNode } = this;
     const list = attributesOf(row, isEvolved);
@@ -51,7 +51,7 @@ export class PlantTipPages extends Component {
     }
   }
 
-  /** Only the present page can be seen. */
+  /** Only the current page is visible. */
   private updatePoint(): void {
     const { pages, pageIndex } = this.pageView;
     this.page = pageIndex;
@@ -62,7 +62,7 @@ export class PlantTipPages extends Component {
   }
 }
 
-/** So much of an attribute, or none. */
+/** An attribute with this value, or null for 0. */
 const of = ([code]: Attribute, value: number): Attribute | null => (value ? [code, value] : null);
 
 function rowAt(rows: PlantTipAttrItem[], index: number, parent: Node): PlantTipAttrItem {

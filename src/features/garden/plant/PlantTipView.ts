@@ -21,13 +21,13 @@ import { PlantUpgradePanel } from './PlantUpgradePanel';
 import { type Attribute, attributesOf, type FightingCard, type Level } from './plantAttributes';
 
 interface PlantTipArgs {
-  /** Any level of the plant. */
+  /** The id of any of the plant's levels. */
   readonly bid?: Id;
-  /** Only for an owned plant, which is then shown with its present level. */
+  /** Only for an owned plant, which is then shown at its current level. */
   readonly group?: Id;
-  /** Arrows lead through the collection. */
+  /** Shows arrows that page through the collection. */
   readonly direction?: boolean;
-  /** With which the plant fights in this battle, and how far it is merged. */
+  /** The card the plant fights with in this battle, and how often it has been merged. */
   readonly card?: FightingCard | null;
   readonly merged?: number;
 }
@@ -42,12 +42,12 @@ declare module '../../../ui/UIID' {
 export const PlantEvolution = { Base: 0, Evolution: 1 } as const;
 export type PlantEvolution = (typeof PlantEvolution)[keyof typeof PlantEvolution];
 
-/** A card alone is smaller than one with a level. */
+/** The scale of a card that isn't owned; one with a level is larger as it is. */
 const PLAIN_SCALE = 1.4;
 
 const words = (key: string) => gameUtil.getI18nConfigString(key) ?? '';
 
-/** All about one plant: what it can do, and how it gets better. */
+/** Everything about one plant: what it can do, and how to improve it. */
 export class PlantTipView extends BaseView {
   private readonly plantName = this.bind('plantName', Label);
   private readonly rarity = this.bind('rarity', Label);
@@ -65,7 +65,7 @@ export class PlantTipView extends BaseView {
   private readonly upgradePanel = this.bind('upgradePanel', PlantUpgradePanel);
   private readonly evolutionPanel = this.bind('evolutionPanel', PlantEvolutionPanel);
   private readonly findBtn = this.bind('findBtn');
-  /** The card of a plant that isn't owned, and that of an owned one. */
+  /** The card for a plant that isn't owned, and the one for an owned plant. */
   private item: PlantItem | null = null;
   private expItem: PlantExpItem | null = null;
   private args = { bid: 0, group: 0, direction: false };
@@ -76,7 +76,7 @@ export class PlantTipView extends BaseView {
     return this.args.group > 0;
   }
 
-  /** The player looks at what evolving would bring. */
+  /** Whether the player is looking at the effect of evolving. */
   private get isEvolving(): boolean {
     return this._nowPaging === PlantEvolution.Evolution && this.isOwned;
   }
@@ -89,13 +89,13 @@ export class PlantTipView extends BaseView {
     this.showForm();
     this.updateView();
     EventMgr.on(PlantEvent.UPDATE_PLANT, this.updataPlant, this);
-    // After a lost line: the answer to an upgrade may have been lost with it.
+    // After a lost connection: the answer to an upgrade may have been lost with it.
     EventMgr.on(PlantEvent.UPDATE_PLANTS, this.refresh, this);
   }
 
   override start(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_PLANT_WINDOW));
-    // In battle there is no main view.
+    // There is no main view in battle.
     const info = uiManager.getUI(UIID.UIMain)?.node.getComponentInChildren(MainRoleInfo);
     if (!info) return;
     const fly = this.node.addComponent(FlyIcons);
@@ -105,7 +105,7 @@ export class PlantTipView extends BaseView {
     EventMgr.on(PlantEvent.FlyExp, () => fly.fly(), this);
   }
 
-  /** An owned plant is shown as it is now. */
+  /** Shows an owned plant at its current level. */
   fixBid(): void {
     const { args } = this;
     const owned = args.group ? PlantModel.getPlant(args.group) : undefined;
@@ -117,7 +117,7 @@ export class PlantTipView extends BaseView {
     this._isEvolved = owned?.evolved === 1;
   }
 
-  /** Spread over frames; what an earlier call has left to do is dropped. */
+  /** Spread over several frames; the rest of an earlier call is dropped. */
   updateView(): void {
     const row = EDataUtil.getPlantEData(this.args.bid);
     if (!row) {
@@ -181,7 +181,7 @@ export class PlantTipView extends BaseView {
     this.updateView();
   }
 
-  /** An evolved plant has a title in place of the tabs. */
+  /** An evolved plant has a title instead of the tabs. */
   private showForm(): void {
     this._nowPaging = PlantEvolution.Base;
     this.baseTab.checked = true;
@@ -212,7 +212,7 @@ export class PlantTipView extends BaseView {
     if (this.item) this.item.node.active = !this.isOwned;
   }
 
-  /** With which the attributes are compared: the evolved form, or the next level. */
+  /** The attributes to compare with: those of the evolved form, or of the next level. */
   private targetOf(row: Level, next: Level | undefined): Attribute[] {
     if (this._nowPaging === PlantEvolution.Evolution) return attributesOf(row, true);
     return next ? attributesOf(next, this._isEvolved) : [];
@@ -231,7 +231,7 @@ export class PlantTipView extends BaseView {
     }
   }
 
-  /** The player's experience grows with each level of a plant. */
+  /** Each level of a plant gives the player experience. */
   private showReward(exp: number): void {
     this.reward.active = exp > 0 && !this.isEvolving;
     EDataUtil.setItemSpriteFrame(this.rewardIcon, EDataUtil.getPlantStaticEData('exp'));

@@ -7,10 +7,13 @@ import { UIUtil } from '../../../util/UIUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { priceColour } from '../../common/components/priceColour';
 
-/** Sizes of "Max", which stands alone on the button, and of the word above a price. */
+/** The size of "Max", which is alone on the button, and of the text above a price. */
 const [ALONE, ABOVE] = [26, 16];
 
-/** Below an owned plant: what its next level costs, and the ways to it and into battle. */
+/**
+ * Shown below an owned plant: the price of its next level, and the buttons to upgrade it and take
+ * it into battle.
+ */
 export class PlantUpgradePanel extends Component {
   private readonly useBtn = this.bind('useBtn');
   private readonly upgradeBtn = this.bind('upgradeBtn');
@@ -21,7 +24,7 @@ export class PlantUpgradePanel extends Component {
   private readonly ready = this.bind('upgradeBtn/ready');
   private readonly labelHeight = this.upgradeLabel.node.y;
 
-  /** Grey, the button still asks the server, which tells what is missing. */
+  /** A grey button still asks the server, which says what is missing. */
   show(
     next: Row<'PlantSubEData', 'PlantEData'> | undefined,
     isReady: boolean,

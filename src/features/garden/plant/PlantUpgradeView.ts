@@ -16,9 +16,9 @@ import { signed } from './PlantTipAttrItem';
 import { type Attribute, attributesOf, gainOf, type Level } from './plantAttributes';
 
 interface PlantUpgradeArgs {
-  /** The level before. */
+  /** The previous level. */
   readonly bid: number;
-  /** The same one after an evolution. */
+  /** The new level; the same as `bid` after an evolution. */
   readonly new_bid: number;
 }
 
@@ -29,12 +29,12 @@ declare module '../../../ui/UIID' {
 }
 
 const CARD_SCALE = 1.3;
-/** For so many seconds a second tap on the button below doesn't close the view. */
+/** For this many seconds, a second tap on the button below doesn't close the view. */
 const UNTOUCHED = 0.5;
-/** The values stand for a moment before they grow. */
+/** The values are shown for a moment before they grow. */
 const GROWTH = { after: 0.6, seconds: 0.6 };
 
-/** Celebrates a plant's new level or its evolution, and tells what it has brought. */
+/** Celebrates a plant's new level or its evolution, and shows what has improved. */
 export class PlantUpgradeView extends BaseView {
   private readonly dim = this.bind('dim');
   private readonly headline = this.bind('headline', Label);
@@ -43,10 +43,10 @@ export class PlantUpgradeView extends BaseView {
   private readonly expBar = this.bind('expBar', ProgressBar);
   private readonly arrow = this.bind('arrow', Sprite);
   private readonly progress = this.bind('progress', Label);
-  /** Is copied for each attribute that has changed. */
+  /** Copied for each attribute that has changed. */
   private readonly attr = this.bind('attr');
   private args: PlantUpgradeArgs = { bid: 0, new_bid: 0 };
-  /** What has changed, until it has grown to its new value. */
+  /** The changed values, until they have grown to their new amounts. */
   private growing: { value: Node | null; from: Attribute; gain: number }[] = [];
   private time = 0;
 
@@ -54,12 +54,12 @@ export class PlantUpgradeView extends BaseView {
     this.args = args;
   }
 
-  /** By now the collection knows of the new level. */
+  /** By now the collection has the new level. */
   override start(): void {
     const { bid, new_bid } = this.args;
     const hasEvolved = bid === new_bid;
     const before = EDataUtil.getPlantEData(bid);
-    // An evolution names the plant's first level, whatever its present one.
+    // An evolution names the plant's first level, whatever its current one.
     const now = EDataUtil.getPlantEData(
       hasEvolved ? (PlantModel.getPlant(bid)?.bid ?? bid) : new_bid,
     );

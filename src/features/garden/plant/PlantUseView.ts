@@ -13,8 +13,8 @@ import { PlantModel } from './PlantModel';
 const TOP = { x: 0.5, y: 1 };
 
 /**
- * Stands over a plant's card and offers what can be done with the plant. Whoever wants it makes the
- * prefab, puts it above the card and binds both.
+ * Covers a plant's card and offers the possible actions. The owner creates it from the prefab,
+ * places it above the card and binds both.
  */
 export class PlantUseView extends Component {
   private readonly mask = this.bind('mask');
@@ -35,7 +35,7 @@ export class PlantUseView extends Component {
     UITouchListener.get(this.useNode).on('end', this.use, this);
   }
 
-  /** The popup goes with the card, also while its list scrolls. */
+  /** The popup follows the card, even while its list scrolls. */
   bindArgs(args: PlantCard, anchor: Node): void {
     this.args = args;
     this.updateView();

@@ -10,7 +10,7 @@ import { countMails } from '../email/countMails';
 import { NoticeController } from '../notice/NoticeController';
 import { NoticeModel } from '../notice/NoticeModel';
 
-/** The entries by their nodes, with the views to which they lead. */
+/** The views that the entries open, by the names of their nodes. */
 const entries: Readonly<Record<string, UIID>> = {
   noticeBtn: UIID.UINotice,
   updateBtn: UIID.UIUpdateNotification,
@@ -28,12 +28,12 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** What has no place of its own on the screen: it drops from the button at the top. */
+/** The menu that drops from the button at the top, for everything without a place of its own. */
 export class ApplyBtnListView extends BaseView {
   private readonly win = this.bind('win');
   private readonly redPoint = this.bind('RedPoint');
 
-  /** Before it gets its place, which depends on its height. */
+  /** Must run before the menu is positioned, since that depends on its height. */
   override init(): void {
     for (const [name, view] of Object.entries(entries)) {
       const node = this.win.child(name);
@@ -42,7 +42,7 @@ export class ApplyBtnListView extends BaseView {
     UIUtil.doLayout(this.win);
   }
 
-  /** Hangs below the given node, on its side with more room. */
+  /** Hangs below the given node, on the side with more room. */
   override onOpen(_previous: number, base: Node | null): void {
     countMails(this.redPoint);
     const right = base && UIUtil.wpToAnchor(base.toWorld(), canvas).x < 0.5 ? 1 : 0;

@@ -7,10 +7,10 @@ import { gameUtil } from '../../../util/gameUtil';
 import { showPicture } from '../../common/components/showPicture';
 
 const PREFAB = 'ui/prefabs/email/Item';
-/** Width of every picture in the cell. */
+/** The width of every picture in the cell. */
 const ICON = 62;
 
-/** Something attached to a mail. A tap explains it. */
+/** A mail's attachment. A tap explains it. */
 export class AwardItem extends Component {
   private readonly iconSp = this.bind('icon', Sprite);
   private readonly num = this.bind('num', Label);

@@ -6,12 +6,15 @@ import { EmailController } from './EmailController';
 import { EmailEvent } from './EmailEvent';
 import type { Mail } from './EmailModel';
 
-/** Above, between and below the text and the strip with gifts and button. */
+/** The space above, between and below the text and the strip with the gifts and the button. */
 const ROOM = 140;
-/** The strip shows so many gifts. When there are more, it cuts the last one, so that one looks for them. */
+/**
+ * The strip shows this many gifts. If there are more, the last one is cut off to show that the
+ * strip scrolls.
+ */
 const SHOWN = { count: 4, width: 354, cut: 318 };
 
-/** What a mail says, what comes with it, and the button that claims that or deletes the mail. */
+/** A mail's text and attachments, with the button that claims them or deletes the mail. */
 export class EmailContent extends Component {
   private readonly textLab = this.bind('textLab', Label);
   private readonly gainBtnNode = this.bind('gainBtnNode');
@@ -58,7 +61,7 @@ export class EmailContent extends Component {
     this.isGain();
   }
 
-  /** The window shows the panel again below that mail. */
+  /** The window shows the panel again below the other mail. */
   private readOtherMail(): void {
     this.node.active = false;
   }

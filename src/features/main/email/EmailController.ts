@@ -17,7 +17,7 @@ import { EmailEvent } from './EmailEvent';
 import { EmailModel } from './EmailModel';
 
 class Controller extends BaseController {
-  /** Mails of one tap that are still to be answered. */
+  /** Mails claimed with one tap that are still unanswered. */
   private claims = new Set<number>();
 
   initListener(): void {
@@ -27,7 +27,7 @@ class Controller extends BaseController {
     protoLib.on(11007, this.onRecv11007, this);
   }
 
-  /** Asks for all mails. */
+  /** Requests all mails. */
   send11000(): void {
     protoLib.ask(new CS11000());
   }
@@ -42,12 +42,12 @@ class Controller extends BaseController {
     protoLib.send(CS11005.of({ id }));
   }
 
-  /** Claims what is attached to a mail. */
+  /** Claims a mail's attachments. */
   send11007(id: number): void {
     claims.order(CS11007.of({ ids: [{ id }] }));
   }
 
-  /** The same for several mails: the player sees the sums. */
+  /** Claims several mails, showing the player the totals. */
   claimAll(ids: readonly number[]): void {
     this.claims = new Set(ids);
     PushController.gather();
@@ -59,7 +59,7 @@ class Controller extends BaseController {
     EmailModel.updataDate(message);
   }
 
-  /** A new mail. */
+  /** A new mail has arrived. */
   private onRecv11001(message: SC11001): void {
     EmailModel.note(message);
     EmailModel.updataOneEmailDate(message);

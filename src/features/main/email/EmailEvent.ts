@@ -1,11 +1,11 @@
 import { event } from '../../../../engine';
 
 export const EmailEvent = {
-  /** What was attached is the player's now. */
+  /** A mail's attachments have been claimed. */
   SUCCEED_GAIN_AWARD: event<[id: number]>('SUCCEED_GAIN_AWARD'),
   DELETE_MAIL: event<[id: number]>('DELETE_MAIL'),
-  /** The player opens it. */
+  /** The player opens a mail. */
   READ_MAIL: event<[id: number]>('READ_MAIL'),
-  /** The list is new, or a mail has come. */
+  /** The list has been replaced, or a new mail has arrived. */
   DATA_MAIL: event('DATA_MAIL'),
 };

@@ -12,7 +12,7 @@ import type { Mail } from './EmailModel';
 
 const DAY = 86_400;
 
-/** "5 Jan", or as the language has it. */
+/** "5 Jan", or the equivalent in the player's language. */
 function dateText(seconds: number): string {
   const date = toDate(seconds);
   const month = gameUtil.getI18nString(langEnum.UI_MAIL_MONTHS).split(' ')[date.getMonth()] ?? '';
@@ -27,7 +27,7 @@ export class EmailItem extends Component {
   private readonly time = this.bind('time', Label);
   private readonly validTime = this.bind('validTime', Label);
   private readonly unread = this.bind('unread');
-  /** Marks a gift that is still to be claimed. */
+  /** Marks a gift that hasn't been claimed. */
   private readonly gift = this.bind('gift');
   private itemDate: Mail | null = null;
   private isHasItem = false;
@@ -62,7 +62,7 @@ export class EmailItem extends Component {
     this.showEnd();
   }
 
-  /** What has been opened and whose time is over is gone. */
+  /** Shows how long the mail stays. An opened mail disappears when its time is up. */
   private showEnd(): void {
     const { isOpenMail, itemDate: mail } = this;
     if (!mail) return;
@@ -87,7 +87,7 @@ export class EmailItem extends Component {
     if (id === this.itemDate?.id) this.node.active = false;
   }
 
-  /** Claimed with all others, it needn't have been opened before. */
+  /** With all mails claimed at once, this one may never have been opened. */
   private gainAward(id: number): void {
     if (id !== this.itemDate?.id) return;
     this.isOpenMail = true;

@@ -7,7 +7,7 @@ import { EmailEvent } from './EmailEvent';
 export type Mail = Item<SC11000, 'mails'>;
 
 class Model extends BaseModel {
-  /** By place. A deleted mail leaves its place empty. */
+  /** By position. A deleted mail leaves its position empty. */
   readonly emailDate = new Map<number, Mail>();
   private nextPlace = 0;
 
@@ -17,7 +17,7 @@ class Model extends BaseModel {
   }
 
   updataDate({ mails }: SC11000): void {
-    // Open views hold the records and go on with them.
+    // Open views keep using the existing records.
     const known = new Map([...this.emailDate.values()].map((mail) => [mail.id, mail]));
     const claimed = mails.filter(
       ({ id, get_time }) => get_time > 0 && known.get(id)?.get_time === 0,
@@ -25,7 +25,7 @@ class Model extends BaseModel {
     this.clearData();
     for (const mail of mails) this.append(Object.assign(known.get(mail.id) ?? {}, mail));
     EventMgr.emit(EmailEvent.DATA_MAIL);
-    // The answer to a claim or a deletion may have been lost with its line.
+    // The answer to a claim or a deletion may have been lost with the connection.
     for (const { id } of claimed) EventMgr.emit(EmailEvent.SUCCEED_GAIN_AWARD, id);
     for (const { id } of mails) known.delete(id);
     for (const id of known.keys()) EventMgr.emit(EmailEvent.DELETE_MAIL, id);
@@ -40,12 +40,12 @@ class Model extends BaseModel {
     for (const [place, mail] of this.emailDate) if (mail.id === id) this.emailDate.delete(place);
   }
 
-  /** How many the player hadn't read when the list came. */
+  /** How many mails were unread when the list arrived. */
   getEmailNum(): number {
     return [...this.emailDate.values()].filter(({ read_time }) => read_time <= 0).length;
   }
 
-  /** Notes that the attachments were claimed. */
+  /** Marks the attachments as claimed. */
   updateEmailData({ ids }: Pick<SC11007, 'ids'>): void {
     const claimed = [...this.emailDate.values()].find(({ id }) => id === ids[0]?.id);
     if (claimed) claimed.get_time = ServerTime.nowInt;

@@ -11,11 +11,11 @@ import { EmailEvent } from './EmailEvent';
 import { EmailItem } from './EmailItem';
 import { EmailModel, type Mail } from './EmailModel';
 
-/** A screen full of rows comes at once, the others a few in each frame. */
+/** A screenful of rows is created at once, the others a few per frame. */
 const FIRST_ROWS = 10;
 const MORE_ROWS = 4;
 
-/** The player's mails. What an opened one says stands right below its row. */
+/** The player's mails. An opened one unfolds directly below its row. */
 export class EmailView extends BaseView {
   static override readonly stored: readonly string[] = ['itemNode', 'contentPre'];
 
@@ -27,7 +27,7 @@ export class EmailView extends BaseView {
   private readonly allBtn = this.bind('allBtn');
   private readonly eMailDate = EmailModel.emailDate;
   private contentNode: EmailContent | null = null;
-  /** Mails that have no row yet, in their order. */
+  /** Mails without a row yet, in order. */
   private waiting: [place: number, mail: Mail][] = [];
 
   override onOpen(): void {
@@ -42,13 +42,13 @@ export class EmailView extends BaseView {
     if (this.waiting.length > 0) this.addRows(MORE_ROWS);
   }
 
-  /** So that the count of unread mails is right again. */
+  /** Refreshes the count of unread mails. */
   override onClose(): void {
     EmailController.send11000();
   }
 
   claimAll(): void {
-    // Each row hears what was claimed.
+    // Each row has to hear what was claimed.
     this.addRows(this.waiting.length);
     EmailController.claimAll(this.unclaimed.map(({ id }) => id));
   }
@@ -82,18 +82,18 @@ export class EmailView extends BaseView {
     }
   }
 
-  /** The index at which the content stands right after the row. */
+  /** The sibling index that puts the content right after the row. */
   private getNodeSiblingIndexInParent(row: Node): number {
     const content = this.contentNode?.node;
     const comesBefore = !!content && content.siblingIndex < row.siblingIndex;
     return row.siblingIndex + (comesBefore ? 0 : 1);
   }
 
-  /** Scrolls down as far as the content ends out of sight, but not past its row. */
+  /** Scrolls down until the end of the content is visible, but not past its row. */
   private bringUp(row: Node, panel: Node): void {
     const { list, scrollView } = this;
     UIUtil.doLayout(list);
-    /** How far below the top of the list a node begins (1) or ends (0). */
+    /** How far a node's top (1) or bottom (0) is below the top of the list. */
     const depth = ({ y, anchorY, height }: Node, edge: number) =>
       (1 - list.anchorY) * list.height - y - (edge - anchorY) * height;
     const end = depth(panel, 0) - (scrollView.view?.height ?? 0);

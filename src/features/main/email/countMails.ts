@@ -4,7 +4,7 @@ import { EmailController } from './EmailController';
 import { EmailEvent } from './EmailEvent';
 import { EmailModel } from './EmailModel';
 
-/** Makes a node the badge that counts the unread mails, and asks for them. */
+/** Turns a node into the badge that counts unread mails, and requests them. */
 export function countMails(badge: Node): void {
   RedPoint.createInNode(badge, [EmailEvent.DATA_MAIL], () => EmailModel.getEmailNum());
   EmailController.send11000();

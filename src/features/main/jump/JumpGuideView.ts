@@ -22,7 +22,7 @@ const OPEN_SECONDS = 5;
 const BOB = { delay: 0.2, seconds: 0.5, high: 100, low: 70 };
 const MIDDLE = { x: 0.5, y: 0.5 };
 
-/** An arrow that points at something wherever that moves. Touches pass through it. */
+/** An arrow that follows the node it points at. Touches pass through it. */
 export class JumpGuideView extends BaseView {
   private readonly guideNode = this.bind('guideNode');
   private readonly guidArrows = this.bind('guidArrows');

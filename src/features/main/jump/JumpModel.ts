@@ -18,13 +18,16 @@ type Tab = (typeof MainModel.menus)[number];
 const tabOf = (target: JumpTarget | null | undefined) =>
   MainModel.menus.find(({ id }) => id === target?.id);
 
-/** This build has the tab's page. */
+/** Whether this build has the tab's page. */
 function hasPage(tab: Tab | undefined): tab is Tab {
   const page = tab && MainModel.getMenuUrl(tab.id);
   return !!page && resources.known(page, 'prefab');
 }
 
-/** What has to be open for a jump: undefined without such a thing, null where this build can't lead. */
+/**
+ * The feature that must be open for a jump: undefined if there is none, null if this build has no
+ * such place.
+ */
 function featureOf(bid: number): CliModIndex | undefined | null {
   const row = EDataUtil.getJumpEData(bid);
   const target = row && parseJump(row.args);
@@ -33,13 +36,13 @@ function featureOf(bid: number): CliModIndex | undefined | null {
   return hasPage(tab) ? (target?.mod ?? tab.index) : null;
 }
 
-/** Leads from one feature to another, by the rows of the jump table. */
+/** Leads from one feature to another, using the rows of the jump table. */
 class Model extends JumpPointing {
   override ready(): void {
     tipWays.jumpToBid = (jump) => this.jumpToBid(jump);
   }
 
-  /** Where the player may not go yet, he reads when that will be. */
+  /** If the place isn't open yet, the player is told what opens it. */
   jumpToBid(bid: number): void {
     const row = EDataUtil.getJumpEData(bid);
     if (!row) {
@@ -55,12 +58,12 @@ class Model extends JumpPointing {
       this.tryGuide(row);
       this.jumpTo(row.event, parseJump(row.args));
     };
-    // A jump closes the result, which is the only way home.
+    // A jump closes the result, which is the only way back to the main view.
     if (isAtResult()) leaveBattle(jump, MatchType.BATTLE_TYPE_AGAINST);
     else jump();
   }
 
-  /** Closes the windows, then emits the event, or opens the view that the arguments name. */
+  /** Closes the windows, then emits the event or opens the view named by the arguments. */
   jumpTo(name: string, args: JumpTarget | null): void {
     uiManager.closeLayer(UILayer.TopWindow);
     uiManager.closeLayer(UILayer.Window);
@@ -68,13 +71,13 @@ class Model extends JumpPointing {
     else if (args?.uiid) uiManager.open(args.uiid, { jumpArgs: args });
   }
 
-  /** Whether there is something to jump to. */
+  /** Whether the jump has a target. */
   canJump(bid: number): boolean {
     const feature = featureOf(bid);
     return feature === undefined || (feature !== null && ModModel.isOpen(feature));
   }
 
-  /** The key of what opens the feature behind a jump, while that is closed. */
+  /** The key of the text on how to open the feature behind a jump; undefined if it is open. */
   closedTip(bid: number): string | undefined {
     const feature = featureOf(bid) ?? undefined;
     return feature === undefined || ModModel.isOpen(feature)

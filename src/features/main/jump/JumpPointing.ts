@@ -25,19 +25,19 @@ import { parseJump } from './parseJump';
 
 type Jump = Row<'JumpEData', 'JumpEData'>;
 
-/** Classes name the checks that the data may ask for. */
+/** Classes list the checks that the data may use. */
 type Checked = ComponentClass & { readonly guideChecks?: readonly string[] };
 
 const SCROLL_SECONDS = 0.5;
 /** Pages and their panels may still be loading when the jump arrives. */
 const AGAIN = { ms: 250, times: 20 };
 
-/** After a jump, an arrow points at what it was made for, as soon as that can be seen. */
+/** After a jump, an arrow points at its target as soon as that is visible. */
 export abstract class JumpPointing extends BaseModel {
   guide: Jump | null = null;
   guideNode: Node | null = null;
   readonly guideEvents: EventName[] = [];
-  /** The scroll views whose movement decides when the arrow comes. */
+  /** The scroll views that must come to rest before the arrow appears. */
   readonly scrollNodes: Node[] = [];
   private again: Timer | null = null;
   private looks = 0;
@@ -46,7 +46,7 @@ export abstract class JumpPointing extends BaseModel {
     this.clearGuide();
   }
 
-  /** To be called before the jump, whose event or view is waited for. */
+  /** Must be called before the jump, since it waits for the jump's event or view. */
   tryGuide(jump: Jump | number): void {
     const row = EDataUtil.getJumpEData(jump);
     this.clearGuide();
@@ -76,7 +76,7 @@ export abstract class JumpPointing extends BaseModel {
     else this.bringIntoView(found);
   }
 
-  /** Opens the arrow, over the node of the path if none is given. */
+  /** Opens the arrow over the given node, or by default over the one at the guide's path. */
   doGuide(node?: Node | null): void {
     const { guide } = this;
     const target = node ?? (guide && canvas.child(guide.guide));
@@ -118,7 +118,7 @@ export abstract class JumpPointing extends BaseModel {
     if (this.guideNode && UIUtil.nodeInCanvas(this.guideNode)) this.doGuide(this.guideNode);
   }
 
-  /** Whatever else opens, the player has turned to it. */
+  /** If any other view opens, the player has moved on. */
   onViewOpen(view: number): void {
     const { guide } = this;
     if (!guide || view === UIID.UIJumpGuide) return;
@@ -151,7 +151,7 @@ export abstract class JumpPointing extends BaseModel {
   }
 }
 
-/** The first component of the named class whose check says yes. */
+/** The first component of the named class whose check passes. */
 function findChecked(node: Node, args: string): Node | undefined {
   const { class: name = '', check = '' } =
     parseJump<{ class?: string; check?: string }>(args) ?? {};

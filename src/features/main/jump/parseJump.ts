@@ -2,15 +2,15 @@ import { log } from '../../../../engine';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 
 export interface JumpTarget {
-  /** A view. */
+  /** The id of a view. */
   readonly uiid?: number;
-  /** A tab of the main view. */
+  /** The id of a main view tab. */
   readonly id?: number;
-  /** The feature that has to be open there, if it isn't that of the tab. */
+  /** The feature that must be open, if it isn't the tab's own. */
   readonly mod?: CliModIndex;
 }
 
-/** Jump rows hold their arguments as JSON texts, which may be empty. */
+/** Jump rows store their arguments as JSON, which may be empty. */
 export function parseJump<T extends object = JumpTarget>(args: string): T | null {
   if (!args) return null;
   try {

@@ -7,12 +7,12 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 
 const { DIAMOND, GOLD } = AssetVOCodeType;
-/** From the middle. */
+/** The distance of the counters from the middle. */
 const ASIDE = 81;
-/** Seconds: from the claim until the digits have rolled, and for the way out. */
+/** Seconds from the claim until the digits have rolled, and for fading out. */
 const [STAY, FADE] = [2, 0.2];
 
-/** The wallet over a window, in the place of the main screen's own one, while gains fly to it. */
+/** The wallet shown over a window while gains fly to it, in the place of the main screen's own. */
 export class ClaimPurse extends Component {
   private readonly pills = new Map<number, Node>([
     [DIAMOND, this.bind('diamond')],
@@ -29,13 +29,13 @@ export class ClaimPurse extends Component {
     EventMgr.on(PushEvent.FLOWN, this.receive, this);
   }
 
-  /** `placeOf` finds the counter that it stands for. */
+  /** `placeOf` finds the main screen's counter for a currency. */
   show(gains: readonly Gain[], placeOf: (code: number) => Node | undefined): void {
     const { node } = this;
     if (!gains.some(({ bid }) => this.pills.has(bid))) return;
     if (!node.active) {
       node.active = true;
-      // A view that covers the whole screen has its title there, which makes room.
+      // A full-screen view has its title there, so the wallet needs a background.
       const grounds = canvas.getComponentsInChildren(Backdrop);
       this.ground.active = grounds.some((ground) => ground.node.live);
       for (const [code, pill] of this.pills) {
@@ -54,13 +54,13 @@ export class ClaimPurse extends Component {
     this.scheduleOnce(this.leave, STAY);
   }
 
-  /** Where a currency flies while this is shown. */
+  /** Where a currency flies to while the wallet is shown. */
   landingOf(code: number): Node | undefined {
     return (this.node.active && this.pills.get(code)?.child('icon')) || undefined;
   }
 
   private receive({ bid, num }: Gain): void {
-    // Of several gains at once, the smaller total may land last.
+    // With several gains at once, the smaller total may land last.
     if (!this.node.active || num !== Number(RoleModel.asset.getSubVal(bid))) return;
     this.rolls.get(bid)?.setDst(num);
   }

@@ -27,18 +27,18 @@ import { PlantItem } from '../../garden/plant/PlantItem';
 import { ClaimPurse } from './ClaimPurse';
 import { landingOf } from './landingOf';
 
-/** Seconds: for the jump, until the flight, for that, between copies. */
+/** Seconds for the jump, the pause before the flight, the flight, and between copies. */
 const [JUMP, REST, FLIGHT, APART] = [0.14, 0.06, 0.45, 0.06];
 const BURST_SECONDS = 0.8;
 const JUMP_HEIGHT = 40;
 const [SMALL, LARGE] = [0.5, 1.5];
-/** From one thing to the next, and to the edge of the screen. */
+/** The distance between gains, and to the edge of the screen. */
 const [GAP, MARGIN] = [96, 60];
 const PICTURE = 48;
 const PICTURES = 6;
 const CARD = 0.5;
 
-/** What was claimed jumps out of the tapped place and flies to where it is kept, over all windows. */
+/** Claimed gains jump out of the tapped place and fly to where they are kept, above all windows. */
 export class ClaimShow extends Component {
   /** The template of a gain. */
   private readonly gain = this.bind('gain');
@@ -111,7 +111,7 @@ export class ClaimShow extends Component {
     } else if (icon) showPicture(icon, bid, PICTURE);
   }
 
-  /** Currencies go one by one, the rest as a whole. */
+  /** Currencies fly as several icons, everything else as one. */
   private fly(node: Node, gain: Gain): void {
     const landing = this.purse.landingOf(gain.bid) ?? landingOf(this.node, gain.bid);
     const box = landing?.worldBox();

@@ -8,9 +8,9 @@ import { MainModel, type MenuConfig } from './MainModel';
 import { slide } from './slide';
 
 const MENU = 'ui/prefabs/main/MainMenu';
-/** Of the bar's width. */
+/** The mark's share of the bar's width. */
 const MARK_SHARE = 0.275;
-/** The mark stands out over the chosen tab by so much. */
+/** How far the mark extends beyond the chosen tab. */
 const MARK_EDGES = 12;
 
 /** The bar of tabs. The chosen one is wider; the others share the rest. */
@@ -19,20 +19,20 @@ export class MainBar extends Component {
   private readonly menuBG = this.bind('menuBG');
   private readonly selectMark = this.bind('selectMark');
   private readonly menus: MainMenu[] = [];
-  /** The ground of each tab, in the order of the bar. */
+  /** The background of each tab, in the bar's order. */
   private readonly strips: Node[] = [];
   private tabs: readonly MenuConfig[] = [];
   private chosen: MainMenuID | null = null;
   private _width = 0;
   private _markWidth = 0;
 
-  /** Whether all tabs stand. */
+  /** Whether all tabs have been created. */
   get ready(): boolean {
     return this.menus.length > 0 && this.menus.length === this.tabs.length;
   }
 
   override onEnable(): void {
-    // With the screen, and after a battle during which that has changed.
+    // The bar resizes with the screen, or after a battle during which the screen has changed.
     this.bottomMenus.on(NodeEvent.SIZE_CHANGED, this.resize, this);
   }
 
@@ -40,7 +40,7 @@ export class MainBar extends Component {
     this.bottomMenus.off(NodeEvent.SIZE_CHANGED, this.resize, this);
   }
 
-  /** Makes one tab a frame. */
+  /** Creates one tab per frame. */
   initMenus(tabs: readonly MenuConfig[]): void {
     this.tabs = tabs;
     this.measure();

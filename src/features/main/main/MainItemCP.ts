@@ -19,7 +19,7 @@ import { Setting } from '../../common/unlocks/Setting';
 import type { MainItem } from './MainModel';
 
 const PREFAB = 'ui/prefabs/main/MainItem';
-/** Beside the picture. */
+/** The badge's position relative to the picture. */
 const BADGE = [28, 31] as const;
 
 /** A feature's icon on the fight page. It shows while the feature is open. */
@@ -72,7 +72,7 @@ export class MainItemCP extends Component {
     if (this.data) uiManager.open(this.data.id, { mod: this.data.index });
   }
 
-  /** What only an icon in sight needs: its picture, and its view, which then opens without a wait. */
+  /** Loads what only a visible icon needs: its picture, and its view, to open without a wait. */
   private prepare(): void {
     const { data } = this;
     if (!data || this.prepared) return;
@@ -81,7 +81,7 @@ export class MainItemCP extends Component {
     gameUtil.preLoadUIAssets(data.id);
   }
 
-  /** In its turn the icon calls with it. */
+  /** The icon moves with its badge when its turn to call comes. */
   private addBadge(mod: CliModIndex, view: UIID): void {
     RedPoint.createByMod(mod, this.node, (badge) => {
       badge.node.setPosition(...BADGE);

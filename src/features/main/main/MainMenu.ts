@@ -26,15 +26,15 @@ import { slide } from './slide';
 
 const PLAIN = '#4e3216';
 const CHOSEN = '#ffffff';
-/** Around light and around dark letters. On the dark wood these need more of it. */
+/** Outlines for light and for dark letters. The latter need a wider one on the dark wood. */
 const OUTLINE = { color: '#5b3210', width: 2 };
 const RIM = { color: '#ffe3a8', width: 3 };
-/** The chosen tab's picture and name stand out. */
+/** The chosen tab's picture and name are larger. */
 const LARGE = { scale: 1.3, y: 14 };
 const SMALL = { scale: 1, y: 0 };
 const NAME = { scale: 1, y: -30 };
 const LARGE_NAME = { scale: 1.25, y: -30 };
-/** Below them stand the trophies that open it. */
+/** The trophies that open the tab are shown below. */
 const LOCKED = { scale: 0.78, y: 16 };
 const LOCKED_NAME = { scale: 0.9, y: -11 };
 
@@ -52,7 +52,7 @@ export class MainMenu extends Component {
   private _widthMax = 0;
   private _selected: boolean | null = null;
 
-  /** Of the tab; 0 before it is known. */
+  /** The tab's id; 0 before it is known. */
   override get id(): MainMenuID | 0 {
     return this._config?.id ?? 0;
   }
@@ -115,7 +115,7 @@ export class MainMenu extends Component {
   private setUp({ icon, desc, id, index }: MenuConfig): void {
     MainModel.getSpriteFrame(this.icon, icon);
     this.desc.text = gameUtil.getI18nString(desc);
-    // The request itself may be refused: only what was chosen counts.
+    // The request may be refused: only the tab actually chosen counts.
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.onSelect, this);
     this.select(MainModel.menuID === id);
     ModLockCP.create(this.node, index);
@@ -124,7 +124,7 @@ export class MainMenu extends Component {
     gameUtil.addLaterCallback(RedPoint.createByMod, this, index, this.node, keepToCorner);
   }
 
-  /** What keeps to an edge goes with it while the tab changes its width. */
+  /** Edge-aligned parts move along while the tab changes its width. */
   private realign(): void {
     for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
   }

@@ -13,11 +13,11 @@ import { MainEvent } from './MainEvent';
 /** A tab of the main view. */
 export interface MenuConfig {
   readonly id: MainMenuID;
-  /** The feature that opens and closes it. */
+  /** The feature that opens and closes the tab. */
   readonly index: CliModIndex;
   readonly enable: boolean;
   readonly desc: ViewKey;
-  /** In "ui/atlas/main/". */
+  /** A file in "ui/atlas/main/". */
   readonly icon: string;
 }
 
@@ -28,7 +28,7 @@ export interface MainItem {
   readonly index?: CliModIndex;
   readonly posType: MainItemPos;
   readonly desc?: ViewKey;
-  /** In "ui/icons/main/". */
+  /** A file in "ui/icons/main/". */
   readonly icon: number;
 }
 
@@ -49,11 +49,11 @@ const item = (
   desc?: ViewKey,
 ): Readonly<MainItem> => ({ id, posType, icon, ...(index && { index }), ...(desc && { desc }) });
 
-/** What the main view consists of. */
+/** The contents of the main view. */
 class Model extends BaseModel {
-  /** After the others. */
+  /** After the other models. */
   override priority = 100;
-  /** In the order of the bar. */
+  /** In the bar's order. */
   readonly menus: readonly MenuConfig[] = [
     menu(MainMenuID.Shop, CliModIndex.MAIN_SHOP, langEnum.UI_SHOP, 'shop'),
     menu(MainMenuID.Plant, CliModIndex.MAIN_EDU, langEnum.UI_PLANT, 'plant'),
@@ -66,10 +66,10 @@ class Model extends BaseModel {
   readonly menuUrls = new Map<MainMenuID, string>();
   /** The tab that shows first. */
   defID: MainMenuID = MainMenuID.Fight;
-  /** The chosen tab; none before the main view has opened. */
+  /** The chosen tab; null before the main view has opened. */
   menuID: MainMenuID | null = null;
 
-  /** From left to right. Icons without a feature are not offered yet. */
+  /** From left to right. Icons without a feature aren't offered yet. */
   readonly mainItems: readonly MainItem[] = [
     item(UIID.UILoginWelfareWin, 1002, Left, CliModIndex.LGOIN_WELFARE, langEnum.UI_BOARD_LOGIN),
     item(UIID.UIRechargeGiftView, 1006, Left, CliModIndex.RECHARGE_GIFT, langEnum.UI_BOARD_TOP_UP),

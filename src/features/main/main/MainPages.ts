@@ -21,12 +21,12 @@ interface Page {
   readonly node: Node;
 }
 
-/** Units that a finger goes sideways before the neighbouring page may come into view. */
+/** How far a finger must move sideways before the neighbouring page can come into view. */
 const DRAG = 7;
 
 /**
- * The pages of the main view, one for each tab. The page of a closed feature takes no place: slots
- * count the open ones. What can't be seen is transparent and costs no drawing.
+ * The pages of the main view, one per tab. The page of a closed feature takes up no slot: slots
+ * count only open ones. Pages out of sight are transparent, so that drawing skips them.
  */
 export class MainPages extends Component {
   readonly view = this.bind('pageView', NestedPageView);
@@ -35,7 +35,7 @@ export class MainPages extends Component {
   private opacityDirty = false;
 
   override onEnable(): void {
-    // With the screen, and once the first alignment has been made.
+    // Runs when the screen is resized, and after the first alignment.
     this.view.node.on(NodeEvent.SIZE_CHANGED, this.resize, this);
     this.node.onTouch('move', this.onMove, this, { capture: true });
     this.resize();
@@ -60,7 +60,7 @@ export class MainPages extends Component {
     return this.pages.find((page) => page.id === id)?.node;
   }
 
-  /** The tab of the page in view. */
+  /** The tab of the visible page. */
   get current(): MainMenuID | undefined {
     return this.open[this.view.pageIndex]?.id;
   }
@@ -78,7 +78,7 @@ export class MainPages extends Component {
     this.view.swipes = enabled;
   }
 
-  /** Without it, what stands on a page may reach over its edges. */
+  /** Without the mask, a page's contents may extend beyond its edges. */
   setMask(enabled: boolean): void {
     this.mask.enabled = enabled;
   }

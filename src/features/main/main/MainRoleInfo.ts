@@ -34,24 +34,24 @@ import { MainModel } from './MainModel';
 
 const { DIAMOND, GOLD, FRIEND_VALUE } = AssetVOCodeType;
 
-/** What is heard when a currency flies to its counter. */
+/** The sound of each currency flying to its counter. */
 const sounds: Readonly<Record<number, string>> = {
   [DIAMOND]: 'getDiamond',
   [GOLD]: 'getGlod',
   [FRIEND_VALUE]: 'getOrdinary',
 };
 
-/** Flight and rolling digits. */
+/** The time for the flight and the rolling digits. */
 const LENT_SECONDS = 3;
 
-/** Who the player is and what there is to spend. Gains fly to the one that was shown last. */
+/** The player's head, level and currencies. Gains fly to the instance shown last. */
 export class MainRoleInfo extends Component {
   private static readonly shown: MainRoleInfo[] = [];
 
   private readonly expBar = this.bind('expBar', ProgressBar);
   private readonly expLabel = this.bind('expLabel', Label);
   private readonly lev = this.bind('lev', Label);
-  /** Where gained experience flies. */
+  /** Gained experience flies here. */
   readonly levNode = this.bind('level', Sprite);
   private readonly roleName = this.bind('roleName', Label);
   private readonly headNode = this.bind('headNode');
@@ -62,7 +62,7 @@ export class MainRoleInfo extends Component {
     [FRIEND_VALUE, this.bind('friendValue')],
   ]);
   private readonly _flys = new Map<number, FlyIcons>();
-  /** Over all windows, where the icons fly. */
+  /** Above all windows, for the flying icons. */
   private readonly sky = new Node('sky');
   private headItem: HeadItemCP | null = null;
 
@@ -83,7 +83,7 @@ export class MainRoleInfo extends Component {
     this.sky.destroy();
   }
 
-  /** There the name and the head can be changed; without a profile, what is worn. */
+  /** Leads to the profile to change name and head, or without a profile to the adornments. */
   private leadToProfile(): void {
     const { RENAME_NUM, REFRESH_NAME, UPDATE_ASSET } = RoleEvent;
     const events = [HeadAdornEvent.UPDATE_DATA, RENAME_NUM, REFRESH_NAME, UPDATE_ASSET];
@@ -149,7 +149,7 @@ export class MainRoleInfo extends Component {
     if (sound) playSoundEffects(sound);
   }
 
-  /** Where a gain of this kind belongs, if it does so here. */
+  /** Where a gain of this kind belongs, if anywhere here. */
   landingOf(bid: number): Node | undefined {
     if (bid === FRIEND_VALUE) this.lendPlace();
     if (EDataUtil.getItemType(bid) === ItemType.HeadAdorn) return this.headNode;
@@ -183,7 +183,7 @@ export class MainRoleInfo extends Component {
     this.showPoints(id === MainMenuID.Friend);
   }
 
-  /** The friends' points show while they grow. */
+  /** Shows the friendship points while they grow. */
   private lendPlace(): void {
     this.showPoints(true);
     this.unschedule(this.takePlaceBack);
@@ -194,7 +194,7 @@ export class MainRoleInfo extends Component {
     this.showPoints(MainModel.menuID === MainMenuID.Friend);
   };
 
-  /** Among friends, their points take the place of the diamonds. */
+  /** On the friends' page, friendship points replace the diamonds. */
   private showPoints(friends: boolean): void {
     for (const [code, node] of this.assetNodes) {
       if (code !== GOLD) node.active = (code === FRIEND_VALUE) === friends;

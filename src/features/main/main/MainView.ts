@@ -32,7 +32,7 @@ import { MainEvent } from './MainEvent';
 import { MainModel } from './MainModel';
 import { MainPages } from './MainPages';
 
-/** Pages load behind all that builds what is already in view. */
+/** Pages load after everything needed for what is already visible. */
 const PAGE_PRIORITY = 10;
 
 declare module '../../../ui/UIID' {
@@ -41,10 +41,10 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Of the menu at the top right, which leaves its place to the currencies. */
+/** The width of the menu at the top right, which makes room for the currencies. */
 const MENU_WIDTH = 82;
 
-/** Whether the way into it begins on the page of the events. */
+/** Whether a battle of this type starts from the events' page. */
 const isEventBattle = (battle: MatchType): boolean =>
   battle === MatchType.BATTLE_TYPE_COMPETITION || kindOf(battle).form === 'dungeon';
 
@@ -56,12 +56,12 @@ export class MainView extends BaseView {
   private readonly bar = this.bind('bottom', MainBar);
   private readonly pages = this.bind('pages', MainPages);
   private readonly chat = this.bind('chat');
-  /** Leads to the further functions. */
+  /** The menu for further functions. */
   private topMenu: Node | null = null;
 
   override onLoad(): void {
     this.initMenus();
-    // It comes right after the opening.
+    // The notice comes right after the main view has opened.
     EventMgr.on(NoticeEvent.OPEN_NOTICE, this.openNotice, this);
   }
 
@@ -70,7 +70,7 @@ export class MainView extends BaseView {
     EventMgr.on(MainEvent.MAIN_MENU_SELECT, this._onSelectMenu, this);
     EventMgr.on(MainEvent.WALLET_OVER, this.makeRoom, this);
     EventMgr.on(MainEvent.ENABLED_SCROLL, this._onEnabledScroll, this);
-    // The chosen tab may have closed.
+    // The chosen tab's feature may have closed.
     EventMgr.on(ModEvent.UPDATE, this._onPageTurning, this);
     RoleController.send10310();
     gameUtil.preLoadUIAssets(UIID.UIReconnection);
@@ -78,7 +78,7 @@ export class MainView extends BaseView {
     view.on(ScrollEvent.TOUCH_UP, this._onPageTurning, this);
     view.on(PageEvent.TURNED, this._onPageTurning, this);
     view.on(ScrollEvent.ENDED, this._onScrollEnded, this);
-    // One of the two buttons is for mini games.
+    // One of the two buttons is for mini-games.
     const [used, other] = Config.IsXYX ? ['XYXTopMenu', 'topMenu'] : ['topMenu', 'XYXTopMenu'];
     this.top.child(other)?.destroy();
     this.topMenu = this.top.child(used);
@@ -95,12 +95,12 @@ export class MainView extends BaseView {
     this.scheduleOnce(this.tellFree, 0);
   }
 
-  /** Gets the type of the battle that was left, if there was one. */
+  /** Receives the type of the battle the player has left, if any. */
   override onOpen(_previous: number, battle?: number): void {
     const isEvent = battle !== undefined && isEventBattle(battle);
     if (isEvent) ActivityModel.nowActivityId = battle;
     if (!this.bar.ready) {
-      // The game was restarted in the battle: the tabs come first.
+      // The game was restarted during the battle: the tabs have to be created first.
       if (isEvent) gameUtil.addLaterCallback(this.directToMenu, this, MainMenuID.Activity);
       return;
     }
@@ -129,7 +129,7 @@ export class MainView extends BaseView {
   private initMenus(): void {
     const tabs = MainModel.getMenus();
     const first = MainModel.defID;
-    // Tabs and pages take the sizes of their places.
+    // Tabs and pages take their sizes from their parents.
     for (const alignment of this.node.getComponentsInChildren(Alignment)) alignment.alignNow();
     this.bar.initMenus(tabs);
     for (const tab of tabs) this.pages.add(tab, tab.id === first);
@@ -139,7 +139,7 @@ export class MainView extends BaseView {
     this._onEnabledScroll();
   }
 
-  /** One after the other. */
+  /** Loads one page after the other. */
   private loadPages([id, ...others]: readonly MainMenuID[]): void {
     if (id === undefined) {
       EventMgr.emit(MainEvent.MAIN_INIT);
@@ -158,7 +158,7 @@ export class MainView extends BaseView {
     });
   }
 
-  /** Without a movement. */
+  /** Switches without an animation. */
   private directToMenu(id: MainMenuID): void {
     const menu = this.bar.menu(id);
     if (!menu || !this.isOpen(id)) return;
@@ -180,14 +180,14 @@ export class MainView extends BaseView {
     EventMgr.emit(MainEvent.CHECK_FRIEND, id);
     const isAmongFriends = id === MainMenuID.Friend;
     this.top.active = !isAmongFriends;
-    // Other apps have a menu of their own in that corner.
+    // Mini-game platforms have a menu of their own in that corner.
     this.assets.left = isAmongFriends && !Config.IsXYX ? MENU_WIDTH : 0;
     this.assets.right = -this.assets.left;
     EventMgr.emit(MainEvent.ON_MENU_SELECT, id);
     this.pages.setOpacityDirty();
   }
 
-  /** Among friends the currencies don't stand where a window has them: both would run into each other. */
+  /** On the friends' page the currencies aren't where a window has them: the two would overlap. */
   private makeRoom(isCovered: boolean): void {
     this.assets.node.opacity = isCovered && MainModel.menuID === MainMenuID.Friend ? 0 : 255;
   }
@@ -199,7 +199,7 @@ export class MainView extends BaseView {
   }
 
   private _onScrollEnded(): void {
-    // The pages on the way are out of sight now; their grounds are wider than they.
+    // The pages passed on the way are out of sight now; their backgrounds extend beyond them.
     this.pages.setOpacityDirty();
     if (this.pages.current !== undefined) EventMgr.emit(MainEvent.SCROLL_ENDED);
   }

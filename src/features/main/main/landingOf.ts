@@ -13,7 +13,7 @@ import { MainRoleInfo } from './MainRoleInfo';
 const { Shop, Plant, Activity, Friend } = MainMenuID;
 const { FRIEND_VALUE, ARENA_TICKETS, UNION_COIN, HAMMER } = AssetVOCodeType;
 
-/** The tabs where currencies without a counter are used; those of the shop aren't named. */
+/** The tabs where currencies without a counter are used. The shop's currencies aren't listed. */
 const tabs: Readonly<Record<number, MainMenuID>> = {
   [FRIEND_VALUE]: Friend,
   [ARENA_TICKETS]: Activity,
@@ -25,7 +25,10 @@ function tabOf(bid: number): MainMenuID {
   return EDataUtil.getItemType(bid) === ItemType.Asset ? (tabs[bid] ?? Shop) : Plant;
 }
 
-/** Where on the main screen a gain flies: its counter, its plant in the deck, or the tab where it is used. */
+/**
+ * Where on the main screen a gain flies: to its counter, its plant in the deck, or the tab where it
+ * is used.
+ */
 export function landingOf(main: Node, bid: number): Node | undefined {
   // The wallet over a window shows diamonds where the friends' points would be.
   const isCovered = bid === FRIEND_VALUE && !uiManager.isTopUI(UIID.UIMain);

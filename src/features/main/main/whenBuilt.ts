@@ -1,26 +1,26 @@
 import { clock, underWay } from '../../../../engine';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** So long at most, since a file or an answer may be lost. */
+/** The longest wait, since a file or an answer may be lost. */
 const MOST = 8000;
-/** Preloading and the battle's needs wait behind what builds the screen. */
+/** Preloading and the battle's assets come after everything that builds the screen. */
 const LAST = 100;
-/** Under the loading view nobody sees that a frame takes longer. */
+/** Longer frames go unnoticed under the loading view. */
 const CALLS_A_FRAME = 8;
 
 const next = (call: () => void) => gameUtil.addPriorityLaterCallback(-1, call);
 
-/** Calls back when the main screen stands, with all its parts and pictures. Until then it is to be covered. */
+/** Calls back when the main screen is complete. Keep it covered until then. */
 export function whenBuilt(reveal: () => void): void {
   const end = clock.now + MOST;
   let calm = 0;
   const build = () => {
     for (let i = 0; i < CALLS_A_FRAME && gameUtil.awaits(LAST); i++) gameUtil.stepLateUpdate();
     calm = gameUtil.awaits(LAST) || underWay.size > 0 ? 0 : calm + 1;
-    // What has just arrived may ask for more as soon as it is drawn.
+    // Whatever has just arrived may request more when it is first drawn.
     if (calm > 2 || clock.now > end) reveal();
     else next(build);
   };
-  // The view listens from its first frame on.
+  // The view starts listening in its first frame.
   next(() => next(build));
 }

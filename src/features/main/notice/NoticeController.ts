@@ -23,7 +23,7 @@ import { NoticeModel } from './NoticeModel';
 class Controller extends BaseController {
   constructor() {
     super();
-    // It comes before the update has finished.
+    // The event comes before the update has finished.
     EventMgr.on(UpgradeEvent.REMOTE_CONFIG_INIT, this.openNotice, this);
   }
 
@@ -47,12 +47,12 @@ class Controller extends BaseController {
     uiManager.close(UIID.UINoticeText);
   }
 
-  /** The name of the server. */
+  /** Requests the server's name. */
   send10305(): void {
     protoLib.ask(new CS10305());
   }
 
-  /** The last fights. */
+  /** Requests the latest fights. */
   send10900(): void {
     protoLib.insist(new CS10900());
   }

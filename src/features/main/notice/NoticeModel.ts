@@ -8,28 +8,28 @@ import { uiManager } from '../../../ui/uiManager';
 
 type FightRecord = Item<SC10900, 'role'>[];
 
-/** When the player last asked for some days without the notice; 0 if not. */
+/** When the player last postponed the notice; 0 if they haven't. */
 const TIME_KEY = 'INNER_NOTICE_TIME';
 const DAY_MS = 86_400_000;
 
-/** For so many days the player can put the notice off. */
+/** How many days the player can postpone the notice. */
 export const QUIET_DAYS = 7;
 
 class Model extends BaseModel {
   fightRecord: FightRecord | null = null;
-  /** Who opens the game for the first time wants to play. */
+  /** On the very first visit, the player should get to play instead. */
   isFirstVisit = false;
 
   clearData(): void {
     this.fightRecord = null;
   }
 
-  /** The notice is for who has fought, from the next start on. Battles of the tutorial don't count. */
+  /** From the next start on, players who have fought get the notice. The tutorial doesn't count. */
   battleOver(): void {
     if (storage.get(TIME_KEY) === null && !assetsMgr.checkIsTutorials()) storage.set(TIME_KEY, '0');
   }
 
-  /** Shows the operator's notice, if there is one, when it is new or its time has come. */
+  /** Shows the operator's notice, if there is one and it is new or due again. */
   openNotice(): void {
     const quietSince = storage.get(TIME_KEY);
     this.isFirstVisit ||= quietSince === null;
@@ -44,7 +44,7 @@ class Model extends BaseModel {
     } else uiManager.open(UIID.UINoticeText);
   }
 
-  /** The notice was read. */
+  /** The player has read the notice, and may have postponed it. */
   putOff(quiet: boolean): void {
     Config.newNotice = false;
     storage.set(TIME_KEY, String(quiet ? clock.wall() : 0));

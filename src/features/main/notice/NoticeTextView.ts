@@ -6,7 +6,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { NoticeModel, QUIET_DAYS } from './NoticeModel';
 import { showDocument } from './showDocument';
 
-/** The link to the players' group, where it may be offered. */
+/** The link to the players' group, on platforms that allow it. */
 const groupLink = () => (Config.IsXYX ? undefined : Config.QQURL);
 
 /** The operator's notice as a text. */

@@ -5,8 +5,8 @@ import { parseJson } from '../../../core/parseJson';
 import { gameUtil } from '../../../util/gameUtil';
 
 /**
- * Puts a text of the operator's web pages on a label, which stays empty if there is none. Addresses may ask
- * for the player's language: "[Language]".
+ * Shows a text from the operator's web pages on a label, which stays empty if there is none. In
+ * addresses, "[Language]" stands for the player's language.
  */
 export function showDocument(address: string | undefined, label: RichText): void {
   if (!address) return;

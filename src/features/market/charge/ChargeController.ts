@@ -9,10 +9,10 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { type Charge, ChargeModel } from './ChargeModel';
 
-/** A charge, or what a pack that is offered for some time tells of its own. */
+/** A charge, or the corresponding fields of a limited-time pack. */
 type Payable = Pick<Charge, 'id' | 'name' | 'desc' | 'price'> & Partial<Charge>;
 
-/** The code that tells of a purchase. */
+/** The code of the message that confirms a purchase. */
 const BOUGHT = 1027;
 
 class Controller extends BaseController {
@@ -27,19 +27,19 @@ class Controller extends BaseController {
     this.send11200();
   }
 
-  /** The player may come back from the store's payment screen. */
+  /** The player may be returning from the store's payment screen. */
   refreshShow(): void {
     if (!RoleModel.id) return;
     this.send11200();
     protoLib.ask(new CS10302());
   }
 
-  /** Asks for all offers. */
+  /** Requests all offers. */
   send11200(): void {
     protoLib.ask(new CS11200());
   }
 
-  /** Leads to the payment. What was bought comes from the server. */
+  /** Opens the payment. The server sends what was bought. */
   pay(charge: Payable | undefined, extraId: number | string = 0): void {
     if (!charge) return;
     const { id, name, desc, price, rand_charge_id } = charge;
@@ -55,7 +55,8 @@ class Controller extends BaseController {
   private onRecv11201({ charge }: SC11201): void {
     ChargeModel.note(charge);
     if (!ChargeModel.updateCharge(charge)) this.send11200();
-    // It was bought. What brings nothing that can be seen, such as a privilege, is at least said.
+    // The purchase has succeeded. If it has nothing to show, such as a privilege, at least confirm
+    // it.
     if (charge.show.length === 0) this.tellResult(BOUGHT);
   }
 }

@@ -3,10 +3,10 @@ import { EventMgr } from '../../../core/EventMgr';
 import type { Item, SC11200 } from '../../../proto/ProtoMessages';
 import { ChargeEvent } from './ChargeEvent';
 
-/** Something that is sold for money. */
+/** Something sold for money. */
 export type Charge = Item<SC11200, 'charges'>;
 
-/** Ids that are numbers come before the others, which stay as they came. */
+/** Numeric ids come first; the others keep their order. */
 const numberOf = ({ id }: Charge): number => (/^\d+$/.test(id) ? Number(id) : Infinity);
 
 /** What the player can buy with money, by the feature that sells it. */
@@ -30,7 +30,7 @@ class Model extends BaseModel {
     EventMgr.emit(ChargeEvent.UPDATE_CHARGES);
   }
 
-  /** Whether the feature already sells it. If not, its place among the others isn't known yet. */
+  /** Returns whether the feature already sells it. If not, its position isn't known yet. */
   updateCharge(charge: Charge): boolean {
     const { cli_mod_id: feature, id } = charge;
     this.charges2.set(id, charge);
@@ -44,7 +44,7 @@ class Model extends BaseModel {
     return true;
   }
 
-  /** Those of a feature, by their ids. */
+  /** The charges of a feature, by their ids. */
   getCharges(feature: number): ReadonlyMap<string, Charge> {
     return this.charges.get(feature) ?? new Map();
   }
@@ -57,7 +57,7 @@ class Model extends BaseModel {
     return this.charges.get(feature)?.get(id);
   }
 
-  /** In the order in which they are shown. */
+  /** In display order. */
   getChargesIDArray(feature: number): string[] {
     const offers = [...(this.charges.get(feature)?.values() ?? [])];
     return offers

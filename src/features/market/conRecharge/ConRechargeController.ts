@@ -37,17 +37,17 @@ class Controller extends BaseController {
     this.send12800();
   }
 
-  /** Asks for the tiers. */
+  /** Requests the tiers. */
   send12800(): void {
     protoLib.ask(new CS12800());
   }
 
-  /** Claims a day that was bought. */
+  /** Claims a day that has been bought. */
   send12801(chargeid: number, id: number): void {
     claims.order(CS12801.of({ chargeid, id }));
   }
 
-  /** Wants to buy a day: the answer leads to the payment. */
+  /** Starts buying a day: the answer opens the payment. */
   send12804(id: number): void {
     protoLib.order(CS12804.of({ id }));
   }
@@ -57,7 +57,7 @@ class Controller extends BaseController {
     claims.order(CS12805.of({ id }));
   }
 
-  /** What was bought comes from the server. */
+  /** The server sends what was bought. */
   pay({ day, charge: { id, name, desc, price } }: SC12804): void {
     ChannelSDKClr.pay(id, gameUtil.getI18nString(name) ?? '', desc, price, day);
   }

@@ -9,7 +9,7 @@ import { ConRechargeStatus, type ConTarget } from './ConRechargeModel';
 
 const { NotActive, NoGain, Gain, overGain } = ConRechargeStatus;
 
-/** What a day brings: it is bought first, then claimed. */
+/** A day's rewards: first bought, then claimed. */
 export class ConRechargeItemCP extends Component {
   private readonly title = this.bind('title', Label);
   private readonly items = this.bind('items', RewardRow);

@@ -8,7 +8,7 @@ import { ConRechargeEvent } from './ConRechargeEvent';
 export type ConTier = Item<SC12800, 'con_charge'>;
 export type ConTarget = ConTier['target'][number];
 
-/** Of a day, and of a tier's final award. */
+/** The state of a day, or of a tier's final award. */
 export enum ConRechargeStatus {
   NotActive = -1,
   NoGain = 0,
@@ -16,7 +16,7 @@ export enum ConRechargeStatus {
   overGain = 2,
 }
 
-/** Rewards for who buys something on several days in a row. */
+/** Rewards for buying something on several days in a row. */
 class Model extends BaseModel {
   conRechargeDate = new Map<number, ConTier>();
   /** The feature has just opened. */
@@ -27,7 +27,7 @@ class Model extends BaseModel {
     this.conRechargeDate = new Map();
   }
 
-  /** Tiers that the message leaves out stay, unless they are those of another player. */
+  /** Tiers missing from the message are kept, unless they belong to another player. */
   updateChargeDate({ con_charge }: Pick<SC12800, 'con_charge'>): void {
     if (this.owner !== RoleModel.id) this.clearData();
     this.owner = RoleModel.id;
@@ -58,7 +58,7 @@ class Model extends BaseModel {
     EventMgr.emit(ConRechargeEvent.CONRECHARGE_STATUS_CHANGE, chargeid);
   }
 
-  /** Nothing for an unknown tier. */
+  /** Undefined for an unknown tier. */
   getRedNumByPaging(chargeid: number): number | undefined {
     const tier = this.getChargeDate(chargeid);
     if (!tier) return undefined;
@@ -74,7 +74,7 @@ class Model extends BaseModel {
     return tiers.every(({ status }) => status !== ConRechargeStatus.NotActive);
   }
 
-  /** True once after the opening. */
+  /** Returns true once after the feature has opened. */
   checkOpenAni(): boolean {
     const { isFrist } = this;
     this.isFrist = false;

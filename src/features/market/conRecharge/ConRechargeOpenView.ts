@@ -5,7 +5,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { UIUtil } from '../../../util/UIUtil';
 
 interface OpenArgs {
-  /** To where the sign flies. */
+  /** Where the sign flies to. */
   readonly target: Node;
 }
 
@@ -34,7 +34,7 @@ export class ConRechargeOpenView extends BaseView {
     UITouchListener.get(this.node).on('end', this.toTarget, this);
   }
 
-  /** A tap ends the wait. The icon may have gone meanwhile. */
+  /** A tap ends the wait. The icon may have disappeared meanwhile. */
   readonly toTarget = (): void => {
     const { win, node, target } = this;
     this.unschedule(this.toTarget);

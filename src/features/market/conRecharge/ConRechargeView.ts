@@ -20,10 +20,10 @@ import { ConRechargeEvent } from './ConRechargeEvent';
 import { ConRechargeItemCP } from './ConRechargeItemCP';
 import { ConRechargeModel, ConRechargeStatus, type ConTier } from './ConRechargeModel';
 
-/** Rows come in from there. */
+/** Rows slide in from here. */
 const ASIDE = 1000;
 
-/** Two tiers of rewards for who buys something on several days in a row. */
+/** Two tiers of rewards for buying something on several days in a row. */
 export class ConRechargeView extends BaseView {
   private readonly timeDesc = this.bind('timeDesc', Label);
   private readonly proBar = this.bind('proBar', ProgressBar);
@@ -72,7 +72,7 @@ export class ConRechargeView extends BaseView {
     if (tier === this._targets?.chargeid) this.selectToggle();
   }
 
-  /** Fills a row; they count from 1. */
+  /** Fills a row. Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     const { _targets: tier } = this;
     if (!tier) return;

@@ -23,11 +23,11 @@ import { GiftMenu } from './GiftMenu';
 const { CLAIMED, WAITS, READY } = GiftStatus;
 
 export interface GiftArgs {
-  /** A jump to the gift at that place, counted from 1. */
+  /** Passed by a jump: the position of the gift to show, counted from 1. */
   readonly jumpArgs?: { readonly idx?: number };
 }
 
-/** Texts of a gift, as keys of the data tables. */
+/** The texts of a gift, as keys of the data tables. */
 interface GiftTexts {
   readonly name: string;
   readonly pic1: string;
@@ -39,10 +39,10 @@ interface GiftTexts {
 
 const textOf = (key = '') => gameUtil.getI18nConfigString(key) ?? '';
 
-/** Gifts that a payment activates, and which then come over several days. */
+/** Gifts that a payment activates and that are then spread over several days. */
 export abstract class DayGiftView extends BaseView {
   protected aid = 0;
-  /** Whether the gift is activated. */
+  /** Whether the gift has been activated. */
   protected done = false;
   private dayId = 0;
   private jumpParam = 0;
@@ -71,7 +71,7 @@ export abstract class DayGiftView extends BaseView {
     for (const star of this.points) twinkle(star);
   }
 
-  /** Goes to the gift of the jump, else to one that can be claimed, else stays. */
+  /** Selects the gift of the jump, or else one that can be claimed, or else the current one. */
   updateView(): void {
     const ids = this.findIds();
     for (const [i, id] of ids.entries()) {
@@ -114,7 +114,7 @@ export abstract class DayGiftView extends BaseView {
   }
 
   protected abstract findIds(): readonly number[];
-  /** None for an unknown gift. */
+  /** Empty for an unknown gift. */
   protected abstract findDays(id: number): readonly DayOfGift[];
   protected abstract textsOf(id: number): GiftTexts | undefined;
   protected abstract claim(id: number, day: number): void;
@@ -123,7 +123,7 @@ export abstract class DayGiftView extends BaseView {
     toShop(ShopType.Diamond);
   }
 
-  /** What the button says before the gift is activated. */
+  /** The text of the button before the gift is activated. */
   protected get offer(): string {
     return gameUtil.getI18nString(langEnum.UI_GIFT_RECEIVE_BTN_NAME);
   }
@@ -161,7 +161,7 @@ export abstract class DayGiftView extends BaseView {
   }
 }
 
-/** When a day comes that waits: the first one with the payment, then one at each midnight. */
+/** When a waiting day arrives: the first with the payment, each further one at midnight. */
 function waitOf(days: readonly DayOfGift[], index: number): ViewKey {
   const { UI_GIFT_AT_ONCE, UI_GIFT_BUY2, UI_GIFT_BUY3 } = langEnum;
   const last = days.findLastIndex(({ status }) => status !== WAITS);

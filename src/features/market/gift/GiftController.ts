@@ -28,7 +28,7 @@ class Controller extends BaseController {
     EventMgr.on(RoleEvent.READY, this.send10682, this);
   }
 
-  /** Asks for all gifts. */
+  /** Requests all gifts. */
   send10682(): void {
     protoLib.ask(new CS10682());
   }
@@ -38,12 +38,12 @@ class Controller extends BaseController {
     claims.order(CS10684.of({ acid, type }));
   }
 
-  /** Asks how much was paid so far. */
+  /** Asks how much has been paid so far. */
   send10685(): void {
     protoLib.ask(new CS10685());
   }
 
-  /** Asks what buys a gift. */
+  /** Requests the product that activates a gift. */
   send10688(id: number): void {
     protoLib.ask(CS10688.of({ id }));
   }
@@ -52,7 +52,7 @@ class Controller extends BaseController {
     GiftModel.updateGift(datas);
   }
 
-  /** The new state of the day comes by itself. */
+  /** The day's new state arrives in a message of its own. */
   private onRecv10684({ code }: SC10684): void {
     EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
   }

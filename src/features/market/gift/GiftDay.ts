@@ -15,10 +15,10 @@ export interface DayOfGift {
 }
 
 const { CLAIMED, READY } = GiftStatus;
-/** Of its width, one thing takes so much. */
+/** The share of the width that one reward takes up. */
 const SHARE = 0.85;
 
-/** What a gift brings on one of its days. */
+/** A gift's rewards for one of its days. */
 export class GiftDay extends Component {
   private readonly bg = this.bind('bg', Sprite);
   private readonly light = this.bind('light');
@@ -30,7 +30,7 @@ export class GiftDay extends Component {
     return makeCell(GiftDay, 'ui/prefabs/gift/GiftDay', parent);
   }
 
-  /** `waits` says when a day comes that isn't there yet. */
+  /** `waits` says when a day arrives that isn't available yet. */
   initDay({ status, rewards }: DayOfGift, index: number, waits: ViewKey): void {
     const key = { [CLAIMED]: langEnum.UI_GIFT_BUY4, [READY]: langEnum.UI_RECHARGE_READY }[status];
     EDataUtil.setSpriteFrame(this.bg, `ui/frame/${status === CLAIMED ? 'goodOut' : 'good'}`);

@@ -1,4 +1,4 @@
-/** Of a day's reward. */
+/** The state of a day's reward. */
 export enum GiftStatus {
   CLAIMED = 0,
   /** The gift isn't activated, or the day hasn't come. */
@@ -14,14 +14,14 @@ interface Day {
 export const readyDays = (days: readonly Day[]): number =>
   days.filter(({ status }) => status === GiftStatus.READY).length;
 
-/** The first day of an activated gift no longer waits. */
+/** The first day of an activated gift is no longer waiting. */
 export const isActivated = (days: readonly Day[]): boolean =>
   (days[0]?.status ?? GiftStatus.WAITS) !== GiftStatus.WAITS;
 
 export const sum = (counts: Iterable<number>): number =>
   [...counts].reduce((total, count) => total + count, 0);
 
-/** All that the days bring, where it is one kind of thing. */
+/** The total of all days, if their rewards are all of the same kind. */
 export function totalOf(
   days: readonly { readonly rewards: readonly (readonly [bid: number, num: number])[] }[],
 ): readonly [bid: number, num: number] | undefined {

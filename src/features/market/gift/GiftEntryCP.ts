@@ -6,7 +6,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { GiftModel } from './GiftModel';
 
 const PULSES = 4;
-/** Seconds between them: shorter while something can be claimed. */
+/** Seconds between the animations: fewer while something can be claimed. */
 const [EAGER, CALM] = [3, 10];
 
 /** The way to the gifts for the first payment, where they are offered. */
@@ -36,7 +36,7 @@ export class GiftEntryCP extends Component {
     tween(giftBtn).repeat(tween(giftBtn).repeat(once, PULSES).wait(pause)).start();
   }
 
-  /** The first time in a run, it draws attention to itself. */
+  /** Draws attention to itself the first time in a session. */
   setRedPoint(): void {
     const count = GiftModel.getRedPointNum() || (GiftModel.firstLogin ? 1 : 0);
     if (GiftModel.getRedPointNum() === 0) GiftModel.firstLogin = false;

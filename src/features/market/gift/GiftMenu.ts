@@ -7,10 +7,10 @@ import { EDataUtil } from '../../../util/EDataUtil';
 type Selected = EventName<[id: number]>;
 type Reward = readonly [bid: number, num: number];
 
-/** How far the name moves up for what stands below it. */
+/** How far the name moves up for the text below it. */
 const RISE = 14;
 
-/** The tab of a gift that comes over several days. */
+/** The tab of a gift that is spread over several days. */
 export class GiftMenu extends Component {
   private readonly mark = this.bind('mark');
   private readonly desc = this.bind('desc', Label);
@@ -23,7 +23,7 @@ export class GiftMenu extends Component {
   private readonly ground = this.getComponent(Sprite);
   private aID = 0;
 
-  /** The event tells which gift was chosen. */
+  /** `selected` is emitted with the chosen gift. */
   static create(parent: Node, selected: Selected): GiftMenu {
     const menu = makeCell(GiftMenu, 'ui/prefabs/gift/GiftMenu', parent);
     EventMgr.on(selected, menu.onSelect, menu);
@@ -31,7 +31,7 @@ export class GiftMenu extends Component {
     return menu;
   }
 
-  /** `ready`: so many days can be claimed. */
+  /** `ready`: how many days can be claimed. */
   initMenu(id: number, name: string, ready: number, isOver: boolean): void {
     this.aID = id;
     this.desc.text = name;
@@ -41,7 +41,7 @@ export class GiftMenu extends Component {
     EDataUtil.setSpriteFrame(this.ground, `ui/frame/${isOver ? 'goodDone' : 'chip'}`);
   }
 
-  /** What the gift brings in all, if that can be said by one number. */
+  /** The gift's total, if it can be given as one number. */
   showTotal(total: Reward | undefined): void {
     this.total.active = !!total;
     this.desc.node.y = total ? RISE : 0;

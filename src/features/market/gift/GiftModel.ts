@@ -6,16 +6,16 @@ import { GiftEvent } from './GiftEvent';
 
 type FirstGift = Item<SC10682, 'datas'>;
 
-/** Gifts for the first payment, which come over several days. */
+/** Gifts for the first payment, spread over several days. */
 class Model extends BaseModel {
-  /** The way to them hasn't shown its first red point yet. */
+  /** The entry hasn't shown its first red point yet. */
   firstLogin = true;
-  /** What was paid so far, in yuan. */
+  /** The amount paid so far, in yuan. */
   chargeNum = 0;
   gifts = new Map<number, FirstGift>();
-  /** What buys a gift, by the gift. */
+  /** The product that activates a gift, by gift. */
   directCharges = new Map<number, SC10688>();
-  /** The fight page has still to hear that the gifts are to be shown. */
+  /** The fight page has yet to be told to show the gifts. */
   isShowGift = false;
 
   clearData(): void {
@@ -52,7 +52,7 @@ class Model extends BaseModel {
     return sum([...this.gifts.keys()].map((gift) => this.getGiftRedNum(gift)));
   }
 
-  /** No day of any gift waits. */
+  /** Whether no day of any gift is left. */
   isRecharge(): boolean {
     const days = [...this.gifts.values()].flatMap(({ acidlist }) => acidlist);
     return days.every(({ status }) => status !== GiftStatus.WAITS);

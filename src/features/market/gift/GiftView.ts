@@ -16,7 +16,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** How a gift is activated: some count what was paid, one is bought by itself, others lead to the shop. */
+/** How gifts are activated: by the amount paid, by a purchase of their own, or in the shop. */
 const COUNTED = [2, 3];
 const DIRECT = 4;
 
@@ -74,7 +74,7 @@ export class GiftView extends DayGiftView {
     GiftController.send10684(id, day);
   }
 
-  /** Without the product, which may still be on its way, nothing happens. */
+  /** Does nothing while the product hasn't arrived. */
   protected override activate(): void {
     if (this.kind !== DIRECT) {
       super.activate();

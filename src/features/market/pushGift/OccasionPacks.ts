@@ -3,7 +3,7 @@ import { BaseModel } from '../../../core/BaseModel';
 import { EventMgr } from '../../../core/EventMgr';
 import { type GiftPack, PackList } from './PackList';
 
-/** Packs that a feature offers on an occasion of its own. */
+/** Packs that a feature offers on its own occasions. */
 export class OccasionPacks<P extends GiftPack> extends BaseModel {
   private readonly list = new PackList<P>();
 
@@ -47,12 +47,12 @@ export class OccasionPacks<P extends GiftPack> extends BaseModel {
     return this.list.checkVisible();
   }
 
-  /** The end that `checkVisible` has found. */
+  /** The end time found by `checkVisible`. */
   getTime(): number {
     return this.list.endTime;
   }
 
-  /** The place of the pack among the active ones; 0 if it isn't there. */
+  /** The position of the pack among the active ones; 0 if it isn't there. */
   getIndex(id: number): number {
     return Math.max(
       this.list.active.findIndex((gift) => gift.id === id),
@@ -60,7 +60,7 @@ export class OccasionPacks<P extends GiftPack> extends BaseModel {
     );
   }
 
-  /** Whether the icon is to fly in. */
+  /** Whether the icon should fly in. */
   isShowAnim(): boolean {
     return this.list.hasNew;
   }

@@ -1,22 +1,22 @@
 import type { Item, SC12300 } from '../../../proto/ProtoMessages';
 import { ServerTime } from '../../../util/ServerTime';
 
-/** Things that are sold together for some time, for money or for a currency. */
+/** Goods sold together for a limited time, for money or a currency. */
 export type GiftPack = Item<SC12300, 'tasks'>;
 
-/** Packs beside each other. Those that have ended stay, but aren't offered any more. */
+/** A list of packs. Those that have expired stay in it, but are no longer offered. */
 export class PackList<P extends GiftPack = GiftPack> {
-  /** Of the current pack when it was last looked for; 0 without one. */
+  /** The end of the current pack when last checked; 0 without one. */
   endTime = 0;
 
   constructor(public gifts: P[] = []) {}
 
-  /** A later one takes the place of an earlier one with its id. */
+  /** With duplicate ids, the latest pack counts. */
   get(id: number): P | undefined {
     return this.gifts.findLast((gift) => gift.id === id);
   }
 
-  /** Whether there was such a pack. */
+  /** Returns whether there was such a pack. */
   remove(id: number): boolean {
     const left = this.gifts.filter((gift) => gift.id !== id);
     const isGone = left.length < this.gifts.length;
@@ -28,7 +28,7 @@ export class PackList<P extends GiftPack = GiftPack> {
     return this.gifts.filter(({ time }) => time > ServerTime.now);
   }
 
-  /** Not the one that ends first. */
+  /** The first active pack, not the one that ends first. */
   get current(): P | undefined {
     return this.active[0];
   }
@@ -39,7 +39,7 @@ export class PackList<P extends GiftPack = GiftPack> {
     return !!current;
   }
 
-  /** Whether the player hasn't seen one of them yet. */
+  /** Whether there is a pack that the player hasn't seen. */
   get hasNew(): boolean {
     return this.gifts.some(({ is_old }) => is_old === 0);
   }

@@ -7,16 +7,16 @@ import { PriceTag } from '../shop/PriceTag';
 import { priceOfAsset } from '../shop/priceOf';
 import type { GiftPack } from './PackList';
 
-/** Wider than what it strikes out. */
+/** How far the line extends beyond the price it strikes out. */
 const OVERHANG = 10;
 
-/** In percent. Without the two prices, `plus` names the tenths that are left to pay. */
+/** In percent. Without both prices, `plus` gives the tenths left to pay. */
 function savedBy({ plus, price: [before], now_price: [now] }: GiftPack): number {
   if (before && now) return Math.floor((100 * (before.num - now.num)) / before.num);
   return plus ? 100 - 10 * plus : 0;
 }
 
-/** What a pack costs, what the same things cost in the shop, and what that saves. */
+/** The price of a pack, the shop price of the same goods, and the saving. */
 export class PackPrice extends Component {
   private readonly price1 = this.bind('price1', Label);
   private readonly priceIcon1 = this.bind('priceIcon1', Sprite);

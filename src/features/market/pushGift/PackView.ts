@@ -15,17 +15,17 @@ import { PackPrice } from './PackPrice';
 import { PushGiftItemCP } from './PushGiftItemCP';
 import type { PushGiftMenuCP } from './PushGiftMenuCP';
 
-/** Says that the offer has ended. */
+/** The code of the message that the offer has ended. */
 const OVER = 1182;
 
 export interface PackArgs {
   /** The feature whose icon was tapped. */
   readonly mod?: number | undefined;
-  /** A jump to the pack with that id. */
+  /** Passed by a jump: the id of the pack to show. */
   readonly jumpArgs?: { readonly idx?: number };
 }
 
-/** A window with the packs of one feature, one at a time: what is in it, how long it stays, its price. */
+/** A window with the packs of one feature, one at a time: contents, remaining time and price. */
 export abstract class PackView<P extends GiftPack> extends BaseView {
   protected gift: P | undefined;
   protected idx = 0;
@@ -59,7 +59,7 @@ export abstract class PackView<P extends GiftPack> extends BaseView {
     (this.menus[this.idx] ?? this.menus[0])?.select();
   }
 
-  /** Shows the pack at that place. */
+  /** Shows the pack at this position. */
   selectMenu(index: number): void {
     const gift = this.gifts[index];
     if (!gift) return;
@@ -80,7 +80,7 @@ export abstract class PackView<P extends GiftPack> extends BaseView {
       EventMgr.emit(MessageEvent.MESSAGE_CODE, OVER);
       this.close();
     } else if (gift.charge.id) {
-      // The window closes when the pack has come.
+      // The window closes when the pack arrives.
       ChargeController.pay(gift.charge, gift.id);
     } else if (price && Number(RoleModel.asset.getSubVal(price.bid)) >= price.num) {
       this.order(gift.id);
@@ -90,10 +90,10 @@ export abstract class PackView<P extends GiftPack> extends BaseView {
     }
   }
 
-  /** Those that are offered now. */
+  /** The packs currently on offer. */
   protected abstract findGifts(): readonly P[];
   protected abstract makeMenu(parent: Node): PushGiftMenuCP;
-  /** Buys a pack for what it costs in the game. */
+  /** Buys a pack for a currency. */
   protected abstract order(id: number): void;
 
   private showGains({ gain }: P): void {

@@ -13,7 +13,7 @@ import { type Channel, PushGiftModel } from './PushGiftModel';
 const { PUSH_GIFT, PUSH_GIFT2 } = CliModIndex;
 
 class Controller extends BaseController {
-  /** Made once: the bus takes each of them once, too. */
+  /** Created once, so that the event bus registers each handler only once. */
   private readonly handlers = ([PUSH_GIFT, PUSH_GIFT2] as const).map((channel) => ({
     all: (message: SC12300) => this.onRecv12300(channel, message),
     sold: (message: SC12301) => this.onRecv12301(channel, message),
@@ -31,7 +31,7 @@ class Controller extends BaseController {
     protoLib.on(16102, second.added, this);
   }
 
-  /** Buys a pack for what it costs in the game. */
+  /** Buys a pack for a currency. */
   send12301(channel: Channel, id: number): void {
     protoLib.order(channel === PUSH_GIFT ? CS12301.of({ id }) : CS16101.of({ id }));
   }

@@ -1,6 +1,6 @@
 import { event } from '../../../../engine';
 
-/** None of them tells the channel. */
+/** None of these events names the channel. */
 export const PushGiftEvent = {
   /** All packs of a channel were replaced. */
   UPDATE_GIFTS: event('PUSHGIFT_UPDATE_GIFTS'),

@@ -6,7 +6,7 @@ import { RewardItemCP } from '../../common/components/RewardItemCP';
 
 const SCALE = 1.9;
 
-/** Something that is in a pack, with its name. */
+/** A pack's content, with its name. */
 export class PushGiftItemCP extends Component {
   private readonly holder = this.bind('holder');
   private readonly num = this.bind('num', Label);

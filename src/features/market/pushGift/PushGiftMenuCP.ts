@@ -8,7 +8,7 @@ import { PushGiftEvent } from './PushGiftEvent';
 
 /** The tab of a pack. */
 export class PushGiftMenuCP extends Component {
-  /** Tells which one was chosen. */
+  /** Emitted with the chosen pack. */
   protected readonly selected = PushGiftEvent.SELECT_MENU;
   private readonly mark = this.bind('mark');
   private readonly desc = this.bind('desc', Label);

@@ -4,7 +4,7 @@ import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { type GiftPack, PackList } from './PackList';
 import { PushGiftEvent } from './PushGiftEvent';
 
-/** `PUSH_GIFT` has packs from time to time, `PUSH_GIFT2` those for the player's level. */
+/** `PUSH_GIFT` has occasional packs, `PUSH_GIFT2` those for the player's level. */
 export type Channel = CliModIndex.PUSH_GIFT | CliModIndex.PUSH_GIFT2;
 
 /** Packs that the server offers, in two channels. */
@@ -55,17 +55,17 @@ class Model extends BaseModel {
     return this.getData(channel).checkVisible();
   }
 
-  /** The end that `checkVisible` has found. */
+  /** The end time found by `checkVisible`. */
   getTime(channel: Channel): number {
     return this.getData(channel).endTime;
   }
 
-  /** Whether the icon is to fly in. */
+  /** Whether the icon should fly in. */
   showOpen(channel: Channel): boolean {
     return this.getData(channel).hasNew;
   }
 
-  /** The place of the pack among the active ones; 0 if it isn't there. */
+  /** The position of the pack among the active ones; 0 if it isn't there. */
   getIndex(channel: Channel, id: number): number {
     const place = this.getActiveGifts(channel).findIndex((gift) => gift.id === id);
     return Math.max(place, 0);

@@ -15,8 +15,8 @@ const TURN_SECONDS = 3;
 const WAIT_SECONDS = 0.5;
 
 /**
- * Announces a feature that has something new: its picture rises, flies to its icon on the fight page and
- * opens its window. Whatever else waits comes when the player has closed that one.
+ * Announces a feature with something new: its picture rises, flies to its icon on the fight page
+ * and opens its window. Anything else waits until the player has closed that window.
  */
 export class PushGiftOpenView extends BaseView {
   private readonly win = this.bind('win');
@@ -35,7 +35,7 @@ export class PushGiftOpenView extends BaseView {
     this.playAnim();
   }
 
-  /** Below the screen. A tap ends the wait. */
+  /** Starts below the screen. A tap ends the wait. */
   private playAnim(): void {
     const { win, node } = this;
     win.y = -(node.height + win.height) / 2;
@@ -58,13 +58,13 @@ export class PushGiftOpenView extends BaseView {
       .start();
   };
 
-  /** Something else may have come over it meanwhile. */
+  /** Opens the window unless something else has covered the main view meanwhile. */
   private arrive(item: MainItemCP): void {
     this.close();
     if (isMainFree()) item.openView();
   }
 
-  /** Features without an icon are passed over. */
+  /** Skips features without an icon. */
   private nextIcon(): MainItemCP | null {
     const items = findPanel()?.mainItems;
     if (!items) return null;

@@ -15,7 +15,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Packs of one channel. */
+/** The packs of one channel. */
 export class PushGiftView extends PackView<GiftPack> {
   private _mod: Channel = CliModIndex.PUSH_GIFT;
 

@@ -28,7 +28,7 @@ class Controller extends BaseController {
     this.send10690();
   }
 
-  /** Asks for all tiers. */
+  /** Requests all tiers. */
   send10690(): void {
     protoLib.ask(new CS10690());
   }
@@ -38,7 +38,7 @@ class Controller extends BaseController {
     claims.order(CS10691.of({ reward_id, type }));
   }
 
-  /** Asks how much was paid so far. */
+  /** Asks how much has been paid so far. */
   send10692(): void {
     protoLib.ask(new CS10692());
   }

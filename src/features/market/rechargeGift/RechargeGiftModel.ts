@@ -11,7 +11,7 @@ type RechargeTier = Item<SC10690, 'datas'>;
 const HIDDEN = 2;
 const FIRST_TIER = 1;
 
-/** Rewards for all that the player has ever paid: each tier brings some on several days. */
+/** Rewards for everything the player has ever paid. Each tier is spread over several days. */
 class Model extends BaseModel {
   /** The window hasn't opened by itself yet. */
   firstLogin = true;

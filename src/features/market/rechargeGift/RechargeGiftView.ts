@@ -15,7 +15,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Rewards for all that the player has ever paid, tier by tier. */
+/** Rewards for everything the player has ever paid, tier by tier. */
 export class RechargeGiftView extends DayGiftView {
   protected readonly selected = RechargeGiftEvent.RECHARGE_SELECT_GIFT_MENU;
   private readonly chargeNum = this.bind('chargeNum', RichText);
@@ -25,7 +25,7 @@ export class RechargeGiftView extends DayGiftView {
     EventMgr.on(RechargeGiftEvent.RECHARGE_UPDATE_GIFTS, this.updateView, this);
     EventMgr.on(RechargeGiftEvent.RECHARGE_UPDATE_CHARGE_NUM, this.updateChargeNum, this);
     this.updateChargeNum();
-    // The first answer may still be on its way.
+    // The first answer may not have arrived yet.
     if (RechargeGiftModel.gifts.size > 0) this.updateView();
     RechargeGiftController.askAll();
   }

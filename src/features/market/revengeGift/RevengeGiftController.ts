@@ -9,7 +9,7 @@ class Controller extends BaseController {
     protoLib.on(13101, this.onRecv13101, this);
   }
 
-  /** Buys a pack for what it costs in the game. */
+  /** Buys a pack for a currency. */
   send13101(id: number): void {
     protoLib.order(CS13101.of({ id }));
   }

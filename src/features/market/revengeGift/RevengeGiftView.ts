@@ -14,7 +14,7 @@ declare module '../../../ui/UIID' {
 
 type Pack = (typeof RevengeGiftModel.giftData)[number];
 
-/** Packs for who has lost several battles. */
+/** Packs for players who have lost several battles. */
 export class RevengeGiftView extends PackView<Pack> {
   override onOpen(_previous: number, args?: PackArgs): void {
     const { idx } = args?.jumpArgs ?? {};

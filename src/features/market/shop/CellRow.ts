@@ -1,10 +1,10 @@
 import type { Component } from '../../../../engine';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** The cells of a panel. They are made when they are first needed, one at a time, and then kept. */
+/** The cells of a panel, created on first use, one at a time, and then kept. */
 export class CellRow<Cell extends Component> {
   private readonly cells: Cell[] = [];
-  /** What a newer list replaces isn't shown to its end. */
+  /** Increased to stop filling cells from an outdated list. */
   private turn = 0;
 
   constructor(

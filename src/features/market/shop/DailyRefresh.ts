@@ -22,14 +22,14 @@ import { ShopController } from './ShopController';
 import { ShopModel } from './ShopModel';
 import { tellMissing } from './tellMissing';
 
-/** The code that says that the day's refreshes are used up. */
+/** The code for having used up the day's refreshes. */
 const NO_REFRESH = 1168;
-/** The place of the legendary plants. */
+/** The position of the legendary plants. */
 const LEGENDS = 6;
-/** Where the first of two lines stands. */
+/** The height of the first of two lines. */
 const ABOVE = 15;
 
-/** Changes the goods of the daily shop before their time: for a video or for diamonds, some times a day. */
+/** Replaces the daily shop's goods early, for a video or diamonds, a few times a day. */
 export class DailyRefresh extends Component {
   private readonly limitLabel = this.bind('limitLabel', Label);
   private readonly timesLabel = this.bind('timesLabel', Label);
@@ -41,7 +41,7 @@ export class DailyRefresh extends Component {
     UITouchListener.get(this.refreshNode.node).on('end', this.adRefresh, this);
     UITouchListener.get(this.assetRefreshNode.node).on('end', this.assetRefresh, this);
     this.refreshNode.node.active = Config.IsAD;
-    // VIPs have more of them, and diamonds may be missing.
+    // VIPs have more refreshes, and the player may be short of diamonds.
     EventMgr.on(RoleEvent.UPDATE_BASE, this.updateView, this);
     EventMgr.on(RoleEvent.UPDATE_ASSET, this.updateView, this);
     EventMgr.on(RoleEvent.INIT_ASSET, this.updateView, this);
@@ -66,7 +66,7 @@ export class DailyRefresh extends Component {
     } else this.updateLimitCount();
   }
 
-  /** Who was a VIP may have used more than he has now: then the last count stays. */
+  /** A former VIP may have used more refreshes than they now have: the last count stays. */
   updateLimitCount(): void {
     const { left, limitCount } = this;
     this.countdown.clear();
@@ -106,7 +106,7 @@ export class DailyRefresh extends Component {
     this.confirm(price.isEnough ? ask : () => tellMissing(price.code));
   }
 
-  /** Nobody watches a video for a refresh that he can't have, or loses a legendary good unasked. */
+  /** Checks that a refresh is left before a video plays, and asks if a legendary good would go. */
   private confirm(refresh: () => void): void {
     const { shop } = this;
     if (!shop || shop.refresh_timeout > ServerTime.now) return;

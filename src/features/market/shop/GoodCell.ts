@@ -8,20 +8,20 @@ import { UIUtil } from '../../../util/UIUtil';
 import { PriceTag } from './PriceTag';
 
 const FADE = 0.15;
-/** What is sold out. */
+/** The opacity of sold-out goods. */
 const PALE = 150;
 
-/** What the cells of all shops have in common: a price, or the words that nothing is left. */
+/** What the cells of all shops have in common: a price, or the note that nothing is left. */
 export class GoodCell extends Component {
   readonly price = this.bind('asset', PriceTag);
   private readonly mark = this.bind('mark');
   private readonly thing = this.node.find('itemNode') ?? this.node.find('icon');
-  /** What lights up the one cell that is to be seen first. */
+  /** Lights up the one cell to be seen first. */
   private readonly shine = this.node.find('shine');
   private isLit = false;
   private isForSale: boolean | null = null;
 
-  /** That of a cell of any shop. */
+  /** The `GoodCell` of any shop's cell. */
   static of(cell: Component): GoodCell {
     return cell.getComponent(GoodCell) ?? cell.addComponent(GoodCell);
   }
@@ -30,12 +30,12 @@ export class GoodCell extends Component {
     UIUtil.setText(this.mark, gameUtil.getI18nString(langEnum.UI_SHOP_SELL_OUT));
   }
 
-  /** The whole cell takes the tap; what lies on it and takes touches of its own doesn't count. */
+  /** The whole cell takes the tap, except where its parts handle touches of their own. */
   onTap(tap: () => void): void {
     UITouchListener.get(this.node).on('end', ({ target }) => target === this.node && tap());
   }
 
-  /** Nobody can buy what is sold out. */
+  /** Sold-out goods can't be bought. */
   sell(isForSale: boolean): void {
     const { mark, price } = this;
     const hasChanged = this.isForSale === true && !isForSale;

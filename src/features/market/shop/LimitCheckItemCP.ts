@@ -7,7 +7,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 
 const PREFAB = 'ui/prefabs/shop/LimitCheckItem';
-/** Frames and colours begin with this quality. */
+/** Frames and colours start at this quality. */
 const FIRST_QUALITY = 2;
 const THING_SCALE = 0.8;
 
@@ -15,7 +15,7 @@ const THING_SCALE = 0.8;
 export class LimitCheckItemCP extends Component {
   static override readonly stored: readonly string[] = ['frames', 'colors'];
 
-  /** Grounds and colours of the name, by quality. */
+  /** Backgrounds and name colours, by quality. */
   frames: Frame[] = [];
   colors: string[] = [];
   readonly bg = this.bind('bg', Sprite);
@@ -44,7 +44,7 @@ export class LimitCheckItemCP extends Component {
     this.showPrice(row.asset_type, row.asset_num);
   }
 
-  /** Without an item it stands for any plant of that quality. A box needs neither ground nor number. */
+  /** Without an item, shows any plant of that quality. A box needs no background or number. */
   private showThing(item: number, quality: number, amount: number): void {
     const isBare = !!item && EDataUtil.getItemType(item) === ItemType.Box;
     if (item) EDataUtil.setItemSpriteFrame(this.icon, item);

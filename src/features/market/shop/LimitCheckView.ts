@@ -5,7 +5,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { LimitCheckItemCP } from './LimitCheckItemCP';
 
-/** All that the daily shop can hold. */
+/** Everything that the daily shop can hold. */
 export class LimitCheckView extends BaseView {
   private readonly content = this.bind('content');
 

@@ -6,19 +6,19 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import type { Price } from './priceOf';
 
-/** The colour tells how one pays: with nothing, a video, what is won in the game, or money. */
+/** The colour shows the means of payment: nothing, a video, earnings from the game, or money. */
 type Colour = 'gold' | 'blue' | 'green' | 'grey' | 'violet';
 
 const WHITE = '#ffffff';
 const TOO_DEAR = '#ffa592';
-/** Of these the player sees how many he has. */
+/** For these, the player sees the amount they have. */
 const counted: readonly number[] = [
   AssetVOCodeType.FRIEND_VALUE,
   AssetVOCodeType.GOLD_KEY,
   AssetVOCodeType.SLIVER_KEY,
 ];
 
-/** What a good costs. It looks like a button, but the whole cell takes the tap. */
+/** The price of a good. It looks like a button, but the whole cell takes the tap. */
 export class PriceTag extends Component {
   private readonly icon = this.bind('assetIcon', Sprite);
   private readonly num = this.bind('assetNum', Label);
@@ -32,7 +32,7 @@ export class PriceTag extends Component {
     } else this.showItem(code, counted.includes(code) ? `${held}/${amount}` : amount, isEnough);
   }
 
-  /** The player always sees how much he has of it. */
+  /** Also shows how much the player has of it. */
   showCount({ code, amount, isEnough, held }: Price): void {
     this.showItem(code, `${held}/${amount}`, isEnough);
   }
@@ -41,7 +41,7 @@ export class PriceTag extends Component {
     this.write('grey', gameUtil.getI18nString(langEnum.UI_SHOP_SELL_OUT));
   }
 
-  /** A video, for what the words say. */
+  /** The price is a video; the text says what for. */
   showVideo(text: string): void {
     this.write('blue', text, 'ui/atlas/main/video');
   }

@@ -15,11 +15,11 @@ import { tellMissing } from './tellMissing';
 export interface Ways {
   /** The player agrees to the price. */
   buy(): void;
-  /** The good is had for a video. */
+  /** The good costs a video. */
   watch(): void;
 }
 
-/** Shows what a good is and what it costs, before it is bought. */
+/** Shows a good and its price before it is bought. */
 export class PurchaseQuestion {
   private view: BaseView | null = null;
 
@@ -37,7 +37,7 @@ export class PurchaseQuestion {
     } else this.askFor(gameUtil.getI18nConfigString(name) ?? '', price, ways.buy);
   }
 
-  /** The player sees what the box can hold. */
+  /** Also shows what the box can hold. */
   askForBox(bid: number, { code, amount, isEnough }: Price, { buy, watch }: Ways): void {
     if (code === VIDEO && !isEnough) {
       uiManager.open(UIID.UIBoxTip, { bid, tip: nextVideo(videoTime()) }, this.keep);
@@ -58,7 +58,7 @@ export class PurchaseQuestion {
     uiManager.open(UIID.UINotify, { desc, ...answers }, this.keep);
   }
 
-  /** What it asks may not hold any more. */
+  /** The question may be out of date. */
   close(): void {
     uiManager.close(this.view);
     this.view = null;

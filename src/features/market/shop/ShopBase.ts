@@ -12,12 +12,12 @@ import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 import { ShopModel } from './ShopModel';
 
-/** Under the cells. */
+/** The space below the cells. */
 const MARGIN = 32;
 
 /**
- * The panel of one shop. It takes the height of its cells, if it has an `itemsNode`, and a label `time` says
- * when new goods come.
+ * The panel of one shop. With an `itemsNode`, it grows to the height of its cells. A label `time`
+ * says when new goods arrive.
  */
 export class ShopBase extends Component {
   static override readonly stored: readonly string[] = ['shopType'];
@@ -36,13 +36,13 @@ export class ShopBase extends Component {
     this.resize();
   }
 
-  /** Loads the prefabs of the cells, which lie in the shop's folder. The panel begins with them. */
+  /** Loads the prefabs of the cells from the shop's folder, then starts the panel. */
   protected loadCells(...names: string[]): void {
     const paths = names.map((name) => UIUtil.getPrefabPath('shop', name));
     loadAllSurely(paths, this, () => this.onInit());
   }
 
-  /** To be called once the panel can make its cells: it asks for the goods. */
+  /** Must be called once the panel can create its cells. Requests the goods. */
   onInit(): void {
     EventMgr.on(ShopEvent.UPDATE_SHOP, this.updateBase, this);
     ShopController.send10700(this.shopType);
@@ -54,10 +54,10 @@ export class ShopBase extends Component {
     this.showTime();
   }
 
-  /** Shows the goods, which are new or have changed. */
+  /** Shows new or changed goods. */
   updateShop(): void {}
 
-  /** The second at which there are new goods. */
+  /** The time of the next new goods, in seconds. */
   protected get end(): number {
     return ShopModel.getShop(this.shopType)?.timestamp ?? 0;
   }

@@ -5,7 +5,7 @@ import { ShopBoxItem } from './ShopBoxItem';
 import { ShopBoxTenDrawsItem } from './ShopBoxTenDrawsItem';
 import { ShopModel } from './ShopModel';
 
-/** Boxes for keys, hearts, diamonds and videos, and the super box behind them. */
+/** Boxes for keys, hearts, diamonds and videos, followed by the super box. */
 export class ShopBox extends ShopBase {
   private readonly cells = new CellRow(this, () => ShopBoxItem.create(this.itemsNode));
 

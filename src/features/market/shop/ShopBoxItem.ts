@@ -16,12 +16,12 @@ import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 import { type Good, ShopModel } from './ShopModel';
 
-/** A box in the shop. It has several prices, of which the player sees the one that he can pay. */
+/** A box in the shop. Of its several prices, the player sees one they can pay. */
 export class ShopBoxItem extends Component {
   private readonly cell = GoodCell.of(this);
   private readonly desc = this.bind('desc', Label);
   private readonly icon = this.bind('icon', Sprite);
-  /** How often the box can be had, or when a video brings it again. */
+  /** How many more boxes can be had, or when one is available for a video again. */
   private readonly adCountdown = this.bind('adCountdown', Label);
   private readonly countdown = this.adCountdown.addComponent(CountdownCP);
   private index = 0;
@@ -49,7 +49,7 @@ export class ShopBoxItem extends Component {
     this.desc.text = gameUtil.getI18nConfigString(row.name) ?? '';
     EDataUtil.setItemSpriteFrame(this.icon, row.item_bid);
     const price = priceOf(ShopType.Box, good);
-    // Only a video would bring it, and there are none.
+    // It costs only a video, and there are none.
     this.node.active = !!price;
     if (!price) return;
     this.cell.price.show(price);
@@ -61,7 +61,7 @@ export class ShopBoxItem extends Component {
     if (type === ShopType.Box && index === this.index) this.updateView();
   }
 
-  /** How often he can have it at that price. */
+  /** How many more the player can have at that price. */
   private showNote(good: Good, { code }: Price): void {
     const { assets = [], buy = 0 } = EDataUtil.getShopGoodEData(good.goods_id) ?? {};
     const hasVideo = Config.IsAD && assets.some(([way]) => way === VIDEO);

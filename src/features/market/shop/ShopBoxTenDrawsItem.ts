@@ -26,7 +26,7 @@ export class ShopBoxTenDrawsItem extends Component {
   private readonly suffix = this.bind('suffix', Label);
   private readonly desc = this.bind('desc', Label);
   private readonly tenDrawsBtn = this.bind('tenDrawsBtn', PriceTag);
-  /** What it costs with a month card. */
+  /** The price with a month card. */
   private readonly dpriceNode = this.bind('dpriceNode');
   private readonly monthLabel = this.bind('monthLabel', Label);
   private readonly dpriceIcon = this.bind('dpriceIcon', Sprite);
@@ -35,7 +35,7 @@ export class ShopBoxTenDrawsItem extends Component {
   private readonly countdown = this.timeLabel.addComponent(CountdownCP);
   private readonly data = EDataUtil.getShopGoodStaticEData() ?? {};
 
-  /** Behind all boxes, whenever they come. */
+  /** Placed after all boxes, even if they load later. */
   static create(parent: Node | null): ShopBoxTenDrawsItem {
     return makeCell(ShopBoxTenDrawsItem, 'ui/prefabs/shop/ShopBoxTenDrawsItem', parent, 1);
   }
@@ -81,7 +81,7 @@ export class ShopBoxTenDrawsItem extends Component {
     const bid = this.data.super_item_bid;
     if (!bid || this.left < 0) return;
     ShopController.askForBox(bid, price, {
-      // The month card may have ended while the question stood.
+      // The month card may have expired while the question was open.
       buy: () =>
         isSamePrice(price, this.price)
           ? ShopController.boxShopBuyTenDrawsBox()
@@ -90,12 +90,12 @@ export class ShopBoxTenDrawsItem extends Component {
     });
   }
 
-  /** How many there are today: below 0 none, and 0 where there is no limit. */
+  /** How many are left today: negative for none, 0 for no limit. */
   private get left(): number {
     return ShopModel.getShop(ShopType.Box)?.times ?? 0;
   }
 
-  /** Where videos take the place of money, one brings this box, too. */
+  /** In builds where videos replace money, this box also costs a video. */
   private get isForVideo(): boolean {
     return Config.PureAD && this.data.super_is_ad === 1;
   }

@@ -40,7 +40,7 @@ import { VideoOrder } from './VideoOrder';
 /** Buys in the shops. */
 class Controller extends BaseController {
   private readonly question = new PurchaseQuestion();
-  /** What the video brings that plays now. */
+  /** What the current video pays for. */
   private adPurchase: CS10701 | null = null;
   private readonly boxOrder = new VideoOrder();
   private readonly freeOrder = new VideoOrder();
@@ -64,38 +64,38 @@ class Controller extends BaseController {
     AdController.setClaim(AdType.TenDraws, () => this.boxShopBuyTenDrawsBox());
   }
 
-  /** The page may still be loading: it finds there what it is to show. */
+  /** The page may still be loading; it looks up later what to show. */
   private seek({ type }: { type: ShopType }): void {
-    // Where videos take the place of money, nobody sells diamonds: a free chest holds them.
+    // In builds where videos replace money, diamonds come from a free chest instead of a shop.
     ShopModel.sought = Config.PureAD && type === ShopType.Diamond ? ShopType.Free : type;
     EventMgr.emit(MainEvent.MAIN_MENU_SELECT, { id: MainMenuID.Shop });
   }
 
-  /** Asks for a shop's goods. */
+  /** Requests a shop's goods. */
   send10700(shop: ShopType): void {
     protoLib.ask(CS10700.of({ shop_id: shop }));
   }
 
-  /** Asks the player about a good, and buys it. `index` counts from 1. */
+  /** Asks the player about a good, then buys it. `index` counts from 1. */
   openTip(shop: ShopType, index: number): void {
     const good = ShopModel.getGood(shop, index);
     const price = good && priceOf(shop, good);
     if (!price || ShopModel.awaitsGoods(shop)) return;
     const buy = () => this.buyIfSame(shop, good, price);
     const watch = () => {
-      // The line may get lost while the video plays, but these goods stay what they are.
+      // The connection may be lost during the video, but the goods stay the same.
       this.adPurchase = CS10701.of({ shop_id: shop, index, num: 1 });
       AdController.watchVideo(AdType.ShopBox);
     };
     this.question.ask(good, price, { buy, watch });
   }
 
-  /** Asks whether the player pays that much, and buys something that isn't in a shop's list. */
+  /** Asks for confirmation, then buys something that isn't in a shop's list. */
   askFor(what: string, price: Price, buy: () => void): void {
     this.question.askFor(what, price, buy);
   }
 
-  /** The same for a box, of which the player sees what it can hold. */
+  /** The same for a box, showing the player what it can hold. */
   askForBox(box: number, price: Price, ways: Ways): void {
     this.question.askForBox(box, price, ways);
   }
@@ -104,19 +104,19 @@ class Controller extends BaseController {
     protoLib.order(CS10701.of({ shop_id: shop, index, num }));
   }
 
-  /** The video was watched that pays for a box. The next one has to wait then. */
+  /** The video for a box has been watched. The next one has to wait from now on. */
   adBuyItem(): void {
     const order = this.adPurchase;
     this.adPurchase = null;
     if (order) this.boxOrder.give(order, () => ShopModel.advertCD <= ServerTime.nowInt);
   }
 
-  /** Changes the goods. */
+  /** Replaces the goods. */
   shopRefresh(shop: ShopType): void {
     if (protoLib.order(CS10702.of({ shop_id: shop }))) ShopModel.awaitGoods(shop);
   }
 
-  /** The same, for diamonds in place of a video. */
+  /** The same for diamonds instead of a video. */
   payRefresh(): void {
     ShopModel.awaitGoods(ShopType.Daily);
     AdController.send10689(AdType.ShopDaily);
@@ -126,7 +126,7 @@ class Controller extends BaseController {
     protoLib.order(new CS10704());
   }
 
-  /** With three chosen plants. */
+  /** With the three chosen plants. */
   boxShopBuyWishBox(plants: readonly number[]): void {
     protoLib.order(CS10705.of({ item_bids: [...plants] }));
   }
@@ -139,7 +139,7 @@ class Controller extends BaseController {
     ShopModel.lookedShop(shop);
   }
 
-  /** A video for a box was watched, which may bring it. */
+  /** A video for a box has been watched, which may complete it. */
   send10750(goods: number): void {
     const stateOf = () => {
       const { bought_times, ad_times } = ShopModel.getFreeGood(goods) ?? {};
@@ -149,12 +149,12 @@ class Controller extends BaseController {
     this.freeOrder.give(CS10750.of({ goods_id: goods }), () => stateOf() === before);
   }
 
-  /** Claims a box whose videos are all watched. It has no answer of its own. */
+  /** Claims a box whose videos have all been watched. There is no answer of its own. */
   send10751(goods: number): void {
     protoLib.send(CS10751.of({ goods_id: goods }));
   }
 
-  /** Plays a video for one of the boxes that are had for them. */
+  /** Plays a video for one of the boxes that cost videos. */
   showFreeAD(goods: number): void {
     if (!goods) return;
     ShopModel.freeID = goods;
@@ -168,8 +168,9 @@ class Controller extends BaseController {
   }
 
   /**
-   * While the question stood, the shop may have got new goods: at that place lies another one. Or the good
-   * is paid in another way now, as by a key that has come: then the player is asked anew.
+   * While the question was open, the shop may have got new goods, with a different one at this
+   * index. Or the price has changed, for example because a key has arrived: then the player is
+   * asked again.
    */
   private buyIfSame(shop: ShopType, { index, goods_id }: Good, agreed: Price): void {
     const good = ShopModel.getGood(shop, index);
@@ -179,7 +180,7 @@ class Controller extends BaseController {
     else this.openTip(shop, index);
   }
 
-  /** Nobody knows whether an order has arrived: the player first sees what he has. */
+  /** It isn't known whether an order has arrived: the player first sees what they have. */
   private onLineLost(): void {
     this.question.close();
     ShopModel.awaitGoods();

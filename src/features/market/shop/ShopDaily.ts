@@ -12,13 +12,13 @@ import { ShopItem } from './ShopItem';
 import { ShopModel } from './ShopModel';
 
 const CELL = 220;
-/** Of the bar under the cells. */
+/** The height of the bar below the cells. */
 const BAR = 84;
 
-/** Seconds between two cells that turn over. */
+/** Seconds between two cells flipping over. */
 const APART = 0.04;
 
-/** New goods each day. */
+/** New goods every day. */
 export class ShopDaily extends ShopBase {
   private readonly checkNode = this.bind('checkNode');
   private readonly bottomNode = this.bind('bottomNode', DailyRefresh);
@@ -34,7 +34,7 @@ export class ShopDaily extends ShopBase {
 
   override onInit(): void {
     super.onInit();
-    // The cells tell which plants the player lacks.
+    // The cells show which plants the player lacks.
     for (const event of [PlantEvent.UPDATE_PLANTS, PlantEvent.ACTIVE_PLANT]) {
       EventMgr.on(event, this.updateShop, this);
     }
@@ -55,7 +55,7 @@ export class ShopDaily extends ShopBase {
     this.bottomNode.updateView();
   }
 
-  /** Shows all that the shop can hold. */
+  /** Shows everything that the shop can hold. */
   checkAll(): void {
     uiManager.open(UIID.UILIMITCHECK);
   }
@@ -67,7 +67,7 @@ export class ShopDaily extends ShopBase {
   }
 }
 
-/** The cells turn over one after the other, with another good on their back. */
+/** The cells flip over one after the other, with new goods on the back. */
 function turnOver(node: Node, place: number, fill: () => void): void {
   stopTweens(node);
   tween(node)

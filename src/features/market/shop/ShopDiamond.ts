@@ -8,7 +8,7 @@ import { ShopBase } from './ShopBase';
 import { ShopItem } from './ShopItem';
 
 const HEIGHT = 220;
-/** Of the note under the cells. */
+/** The height of the note below the cells. */
 const NOTE = 34;
 
 /** Sells diamonds for money. */

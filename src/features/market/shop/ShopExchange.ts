@@ -6,12 +6,12 @@ import { ShopBase } from './ShopBase';
 import { ShopExchangeItemCP } from './ShopExchangeItemCP';
 import { type Good, ShopModel } from './ShopModel';
 
-/** Of goods that show only what one can collect for. */
+/** The opacity of goods that the player still has to collect for. */
 const PALE = 130;
-/** The words above them. */
+/** The height of the text above them. */
 const WORDS = 76;
 
-/** Gives things for others that the player has too many of. */
+/** Trades items the player has too many of for others. */
 export class ShopExchange extends ShopBase {
   private readonly none = this.bind('none');
   private readonly top = this.itemsNode?.y ?? 0;
@@ -36,7 +36,7 @@ export class ShopExchange extends ShopBase {
   }
 }
 
-/** Who has nothing to give for it doesn't see it, unless it is a box. */
+/** Hides goods for which the player has nothing to trade, except boxes. */
 function isShown({ goods_id, goods_num }: Good): boolean {
   const item = EDataUtil.getShopGoodEData(goods_id)?.item_bid ?? 0;
   return goods_num > 0 || EDataUtil.getItemType(item) === ItemType.Box;

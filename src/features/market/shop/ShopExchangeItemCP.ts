@@ -9,7 +9,7 @@ import { ShopController } from './ShopController';
 import { ShopModel } from './ShopModel';
 import { ShopSubItem } from './ShopSubItem';
 
-/** Something to be had in exchange for what the player has too much of. */
+/** Something to trade for surplus items. */
 export class ShopExchangeItemCP extends Component {
   private readonly cell = GoodCell.of(this);
   private readonly desc = this.bind('desc', Label);

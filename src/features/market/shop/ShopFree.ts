@@ -6,7 +6,7 @@ import { ShopEvent } from './ShopEvent';
 import { ShopFreeItemCP } from './ShopFreeItemCP';
 import { ShopModel } from './ShopModel';
 
-/** Boxes for videos. The server tells of them by itself. */
+/** Boxes for videos. The server sends them unasked. */
 export class ShopFree extends ShopBase {
   private readonly cells = new CellRow(this, () => ShopFreeItemCP.create(this.itemsNode));
 

@@ -16,7 +16,7 @@ import { ShopController } from './ShopController';
 import { ShopEvent } from './ShopEvent';
 import type { FreeGood } from './ShopModel';
 
-/** Claimed by hand, once all its videos are watched. */
+/** Has to be claimed by hand once all its videos have been watched. */
 const BY_HAND = 2;
 
 /** A box that costs nothing but videos. */
@@ -69,7 +69,7 @@ export class ShopFreeItemCP extends Component {
     UIUtil.setGreys(this.icon.node, isOver);
   }
 
-  /** Shows what is in the box, and plays a video for it if it can be had now. */
+  /** Shows what is in the box, and plays a video for it if it is available now. */
   showAD(): void {
     const { data, row, box: bid } = this;
     if (!data || !row) return;
@@ -91,7 +91,7 @@ export class ShopFreeItemCP extends Component {
     });
   }
 
-  /** What the box takes, or when it can be had again. */
+  /** What the box costs, or when it is available again. */
   private get tip(): string {
     const { data, row } = this;
     if (!data || !row || this.isOver) return gameUtil.getI18nString(langEnum.UI_SHOP_AD_TAKED);
@@ -119,7 +119,7 @@ export class ShopFreeItemCP extends Component {
     return !this.isOver && !!this.data && this.data.cd <= ServerTime.now;
   }
 
-  /** The colour tells whether it takes a video, only a tap, or patience. */
+  /** The colour shows whether it takes a video, just a tap, or patience. */
   private showButton(): void {
     const takesVideo = this.isDue && (this.data?.ad_times ?? 0) > 0;
     const colour = takesVideo ? 'blue' : this.isDue ? 'gold' : 'grey';
@@ -127,7 +127,7 @@ export class ShopFreeItemCP extends Component {
     EDataUtil.setSpriteFrame(this.button, `ui/frame/price/${colour}`);
   }
 
-  /** The box can be had again. */
+  /** The box is available again. */
   private offer(): void {
     this.time.text = gameUtil.getI18nString(langEnum.UI_CLAIM);
     this.showButton();

@@ -6,7 +6,7 @@ import { ShopModel } from './ShopModel';
 
 const HEIGHT = 172;
 
-/** Sells gold for diamonds, so much a week. */
+/** Sells gold for diamonds, up to a weekly limit. */
 export class ShopGold extends ShopBase {
   private readonly cells = new CellRow(this, () => ShopItem.create(this.itemsNode, HEIGHT));
 

@@ -7,7 +7,7 @@ import { ShopBase } from './ShopBase';
 import { ShopHighExpressionItem } from './ShopHighExpressionItem';
 import { ShopHighItem } from './ShopHighItem';
 
-/** Cards that hold for some time, and the emojis behind them. */
+/** Limited-time cards, followed by the emojis. */
 export class ShopHigh extends ShopBase {
   private readonly cells = new CellRow(this, () => ShopHighItem.create(this.itemsNode));
 

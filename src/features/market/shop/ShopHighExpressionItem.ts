@@ -21,7 +21,7 @@ export class ShopHighExpressionItem extends Component {
   private readonly emojis = new CellRow(this, () => ShopSubItem.create(this.itemNode));
   private readonly data = EDataUtil.getShopGoodStaticEData() ?? {};
 
-  /** Behind all cards, whenever they come. */
+  /** Placed after all cards, even if they load later. */
   static create(parent: Node | null): ShopHighExpressionItem {
     return makeCell(ShopHighExpressionItem, 'ui/prefabs/shop/ShopHighExpressionItem', parent, 1);
   }

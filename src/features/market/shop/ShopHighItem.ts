@@ -22,7 +22,7 @@ interface ChargeArgs {
   readonly id: string;
 }
 
-/** A card that holds for some time. The month card can be had again when it has ended. */
+/** A limited-time card. The month card can be bought again when it has expired. */
 export class ShopHighItem extends Component {
   private readonly cell = GoodCell.of(this);
   private readonly desc = this.bind('desc', Label);

@@ -21,14 +21,14 @@ import { ShopEvent } from './ShopEvent';
 import { type Good, ShopModel } from './ShopModel';
 import { ShopSubItem } from './ShopSubItem';
 
-/** Where a thing stands while the first purchase brings more. */
+/** The height of the picture above the banner for the first purchase's bonus. */
 const ABOVE_BANNER = 36;
 
 export interface ShopItemArgs {
   readonly type: ShopType;
-  /** The place of a good in the shop, from 1 on. */
+  /** The index of a good in the shop, from 1 on. */
   readonly index?: number;
-  /** Or something that is sold for money. */
+  /** Alternatively, the id of something sold for money. */
   readonly id?: string;
 }
 
@@ -38,7 +38,7 @@ export class ShopItem extends Component {
   private readonly bg = this.bind('bg');
   private readonly lock = this.bind('lock');
   private readonly lockCount = this.bind('lockCount', Label);
-  /** What kind of good comes here. */
+  /** The kind of good that will appear here. */
   private readonly lockedGood = this.bind('lockedGood', Label);
   private readonly lockDesc = this.bind('lockDesc', Label);
   private readonly desc = this.bind('desc', Label);
@@ -55,7 +55,7 @@ export class ShopItem extends Component {
 
   static create(parent: Node | null, height: number): ShopItem {
     const item = makeCell(ShopItem, 'ui/prefabs/shop/ShopItem');
-    // Before it is in the scene, where all that stands on it takes its place.
+    // Set before the cell enters the scene, where its parts are aligned.
     item.node.height = height;
     parent?.addChild(item.node);
     return item;
@@ -65,7 +65,7 @@ export class ShopItem extends Component {
     this.cell.onTap(() => this.click());
     this.lockDesc.text = gameUtil.getI18nString(langEnum.UI_DAILY_UNLOCK);
     UITouchListener.get(this.lock).on('end', this.tellLock, this);
-    // More or less of a currency decides whether a price can be paid.
+    // Changes in a currency decide whether the player can afford a price.
     EventMgr.on(RoleEvent.UPDATE_ASSET, this.updateView, this);
     EventMgr.on(RoleEvent.INIT_ASSET, this.updateView, this);
   }
@@ -97,7 +97,7 @@ export class ShopItem extends Component {
     if (!row || !price) return;
     const { item_bid: bid, num, icon, type } = row;
     const name = gameUtil.getI18nConfigString(row.name) ?? '';
-    // Of gold, the week brings only so much.
+    // The amount of gold per week is limited.
     const left = gameUtil.getI18nString(langEnum.UI_SHOP_REMAIN_FMT, row.buy - good.bought_times);
     const isCounted = this.args.type === ShopType.Gold && !ShopModel.isSoldOut(good);
     this.desc.text = isCounted ? `${name} (${left})` : name;
@@ -127,7 +127,7 @@ export class ShopItem extends Component {
     this.isFirstNum.text = `+${gameUtil.grouped(present?.val ?? 0)}`;
     this.cell.price.showMoney(text(show_price));
     this.cell.sell(day_limit === 0 || day_count < day_limit);
-    // The cheapest one, never a dear one.
+    // Highlights the cheapest one, never an expensive one.
     this.cell.light(pos === 1);
   }
 
@@ -141,7 +141,7 @@ export class ShopItem extends Component {
     UIUtil.setText(this.tagNode, text);
   }
 
-  /** Places of the daily shop open with trophies. */
+  /** Slots of the daily shop open with trophies. */
   private showLock({ index, goods_id }: Good): void {
     const isLocked = this.args.type === ShopType.Daily && ShopModel.isLocked(index);
     this.lock.active = isLocked;
@@ -163,7 +163,7 @@ export class ShopItem extends Component {
   }
 }
 
-/** As the list of all that the daily shop can hold names it. */
+/** The name used in the list of everything the daily shop can hold. */
 function kindOf(good: number): string {
   const { item_bid = 0 } = EDataUtil.getShopGoodEData(good) ?? {};
   const quality = EDataUtil.getPlantEData(item_bid)?.quality;

@@ -7,7 +7,7 @@ import { ShopBase } from './ShopBase';
 import { ShopLegendItem } from './ShopLegendItem';
 import { ShopModel } from './ShopModel';
 
-/** Cards of legends: first what is sold for money, then the goods. */
+/** Cards of legends: first those sold for money, then the other goods. */
 export class ShopLegend extends ShopBase {
   private readonly cells = new CellRow(this, () => ShopLegendItem.create(this.itemsNode));
 

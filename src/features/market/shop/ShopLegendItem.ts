@@ -18,7 +18,7 @@ import type { ShopItemArgs } from './ShopItem';
 import { type Good, ShopModel } from './ShopModel';
 import { ShopSubItem } from './ShopSubItem';
 
-/** A legend's cards, for diamonds or for money. */
+/** A legend's cards, for diamonds or money. */
 export class ShopLegendItem extends Component {
   static readonly url = 'ui/prefabs/shop/ShopLegendItem';
 
@@ -26,7 +26,7 @@ export class ShopLegendItem extends Component {
   private readonly desc = this.bind('desc', Label);
   private readonly desc2 = this.bind('desc2', Label);
   private readonly itemNode = this.bind('itemNode');
-  /** Shows what is in something that is sold for money. */
+  /** Shows the contents of something sold for money. */
   private readonly helpNode = this.bind('helpNode');
   private item: ShopSubItem | null = null;
   private args: ShopItemArgs = { type: ShopType.Legend };

@@ -9,10 +9,10 @@ import { ShopBase } from './ShopBase';
 import { ShopLimitGroupCP } from './ShopLimitGroupCP';
 import { ShopModel } from './ShopModel';
 
-/** So many packs share a place. */
+/** How many packs share a slot. */
 const GROUP = 3;
 
-/** Packs that cost less than what is in them, so many a day or a week. */
+/** Packs at a discount, limited per day or week. */
 export class ShopLimit extends ShopBase {
   private readonly groups = new CellRow(this, () =>
     ShopLimitGroupCP.create(this.itemsNode, this.onChosen),

@@ -5,7 +5,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { UIUtil } from '../../../util/UIUtil';
 import { ShopLimitItem } from './ShopLimitItem';
 
-/** Shows one of several packs, and numbers that lead to the others. */
+/** Shows one of several packs, with numbers to switch between them. */
 export class ShopLimitGroupCP extends Component {
   private readonly menuNode = this.bind('menuNode');
   private readonly holder = this.bind('holder');
@@ -15,14 +15,14 @@ export class ShopLimitGroupCP extends Component {
   private _index = -1;
   private onChosen: (id: string) => void = () => {};
 
-  /** `onChosen` hears which pack is seen. */
+  /** `onChosen` is told which pack is shown. */
   static create(parent: Node | null, onChosen: (id: string) => void): ShopLimitGroupCP {
     const group = makeCell(ShopLimitGroupCP, 'ui/prefabs/shop/ShopLimitGroup', parent);
     group.onChosen = onChosen;
     return group;
   }
 
-  /** Lists come anew by themselves, and a tap on a price in money pays at once: the seen pack stays. */
+  /** Lists are refreshed unasked, and a tap on a money price pays at once: keep the pack shown. */
   updateGroup(ids: readonly string[]): void {
     const seen = ids.indexOf(this._ids[this._index] ?? '');
     this._ids = ids;
@@ -48,7 +48,7 @@ export class ShopLimitGroupCP extends Component {
     this.onChosen(id);
   }
 
-  /** The next one, and the first one after the last. */
+  /** The next one, wrapping around after the last. */
   randomMenu(): void {
     if (this._ids.length > 0) this.selectMenu((this._index + 1) % this._ids.length);
   }

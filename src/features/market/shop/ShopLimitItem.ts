@@ -19,14 +19,14 @@ import { ShopSubItem } from './ShopSubItem';
 
 const DEFAULT_GROUND = 20001;
 
-/** A pack: what is in it, what that would cost singly, and what it costs. */
+/** A pack: its contents, their single price, and the price of the pack. */
 export class ShopLimitItem extends Component {
   private readonly bg = this.bind('bg', Sprite);
-  /** The ground of what is sold out. */
+  /** The background when it is sold out. */
   private readonly out = this.bind('out');
   private readonly holders = [this.bind('item1'), this.bind('item2')];
   private readonly desc = this.bind('desc', Label);
-  /** What is in it besides the two things that are shown. */
+  /** The contents beyond the two that are shown. */
   private readonly more = this.bind('more', Label);
   private readonly oldPrice = this.bind('oldPrice', Label);
   private readonly discount = this.bind('discount', Label);

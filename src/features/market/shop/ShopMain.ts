@@ -34,7 +34,7 @@ const offers = () => [
   ...['ShopBox', 'ShopLegend', 'ShopHigh', 'ShopDiamond', 'ShopGold'].map(panel),
 ];
 
-/** Where videos take the place of money. */
+/** For builds where videos replace money. */
 const offersForVideos = () => [
   UIUtil.getPrefabPath('dailyWelfare', 'DailyWelfare2'),
   ...['ShopFree', 'ShopDaily', 'ShopBox', 'ShopHigh', 'ShopGold'].map(panel),
@@ -43,7 +43,7 @@ const offersForVideos = () => [
 const SCROLL = 0.4;
 const [CHOSEN, OTHER] = ['#ffffff', '#f3dcb4'];
 
-/** The page of the shop: one tab with all that is sold, one where things are exchanged. */
+/** The page of the shop: one tab for everything on sale, one for exchanges. */
 export class ShopMain extends Component {
   private readonly scrollView = this.bind('offers', NestedScrollView);
   private readonly offers = this.bind('offers/content');
@@ -64,7 +64,7 @@ export class ShopMain extends Component {
     EventMgr.on(MainEvent.ON_MENU_SELECT, this.look, this);
     this.clickToggle();
     EventMgr.on(ShopEvent.TO_SHOP, this.toShop, this);
-    // The shops have their places only afterwards.
+    // The shops are positioned only after this event.
     this.offers.on(NodeEvent.SIZE_CHANGED, () => this.scheduleOnce(this.seek), this);
     this.scrollView.node.onTouch('start', this.stay, this, { capture: true });
     this.loadPanel(panel('ShopExchange'), this.exchange);
@@ -72,7 +72,7 @@ export class ShopMain extends Component {
     for (const [place, url] of panels.entries()) this.loadPanel(url, this.offers, place);
   }
 
-  /** Whenever it comes, it stands in its place. */
+  /** Keeps its position, whenever it finishes loading. */
   private loadPanel(url: string, parent: Node, place = 0): void {
     if (!resources.known(url, 'prefab')) return;
     loadSurely(url, this, (prefab) => {
@@ -96,7 +96,7 @@ export class ShopMain extends Component {
     const { sought } = ShopModel;
     const node = sought === null ? null : this._shops.get(sought)?.node;
     const [first] = this.offers.children;
-    // To where the first one begins: their places are their upper edges.
+    // Shops are positioned by their upper edges, so this scrolls to where the first one begins.
     if (node && first) this.scrollView.scrollTo({ y: first.y - node.y }, SCROLL);
   }
 
@@ -121,7 +121,7 @@ export class ShopMain extends Component {
     ShopModel.lookedShop(ShopType.Daily);
   }
 
-  /** What the player holds for the exchange changes elsewhere, in the shop too, and nobody tells. */
+  /** The items for exchange also change elsewhere, even in the shop, without an event. */
   private countExchange(): void {
     ShopController.send10700(ShopType.Exchange);
   }

@@ -16,32 +16,32 @@ import { ServerTime } from '../../../util/ServerTime';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ShopEvent } from './ShopEvent';
 
-/** A good in its shop. `index` is its place there, from 1 on: by that it is bought. */
+/** A good in its shop. `index` is its position there, from 1 on, and identifies it when buying. */
 export type Good = Item<SC10700, 'items'> & { readonly index: number };
 export type Shop = Omit<SC10700, 'items'> & { readonly items: readonly Good[] };
-/** A box that is had for videos. */
+/** A box that costs videos. */
 export type FreeGood = Item<SC10750, 'items'>;
 
 const shopTypes = Object.values(ShopType).filter((type) => typeof type === 'number');
 const LEGEND = 4;
-/** So many of the boxes for videos take one video each. */
+/** How many of the boxes cost a single video each. */
 const ONE_VIDEO = 2;
 
 /** What the shops hold, and what the player has there. */
 class Model extends BaseModel {
-  /** Somebody wants to see this one. Until he scrolls himself, it stays in view while others come. */
+  /** The shop to show. It stays in view while others load, until the player scrolls. */
   sought: ShopType | null = null;
   freeGoods: readonly FreeGood[] | null = null;
-  /** The box for which a video plays. */
+  /** The box that the current video is for. */
   freeID: number | null = null;
-  /** The second at which the month card ends. */
+  /** When the month card expires, in seconds. */
   monthTS = 0;
-  /** The second from which on a video brings ten draws. */
+  /** From when a video earns ten draws again, in seconds. */
   advertCD = 0;
-  /** The emojis that are sold are the player's. */
+  /** The player owns the emojis for sale. */
   getHighEmoji = false;
   private readonly shops = new Map<number, Shop>();
-  /** These may hold other goods by now. */
+  /** Shops whose goods may have changed. */
   private readonly awaited = new Set<number>();
 
   clearData(): void {
@@ -68,7 +68,7 @@ class Model extends BaseModel {
     if (type === ShopType.Box) EventMgr.emit(ShopEvent.UPDATE_TEN_BOX_AD);
   }
 
-  /** A good was bought. */
+  /** A good has been bought. */
   updateGood({ shop_id: type, index, num }: Pick<SC10701, 'shop_id' | 'index' | 'num'>): void {
     const good = this.getGood(type, index);
     if (!good) return;
@@ -106,12 +106,12 @@ class Model extends BaseModel {
     return this.getFreeGoods().find(({ goods_id }) => goods_id === id);
   }
 
-  /** Nothing is bought there until the goods are told anew. Without a shop, in none of them. */
+  /** Blocks purchases until the goods have been sent again. Without a shop, blocks them in all. */
   awaitGoods(type?: number): void {
     for (const shop of type === undefined ? this.shops.keys() : [type]) this.awaited.add(shop);
   }
 
-  /** The goods stay as they are after all. */
+  /** The goods are unchanged after all. */
   keepGoods(type: number): void {
     this.awaited.delete(type);
   }
@@ -124,7 +124,7 @@ class Model extends BaseModel {
     return ServerTime.now > this.monthTS;
   }
 
-  /** The shop holds something that the player hasn't seen. */
+  /** The shop has something that the player hasn't seen. */
   getShopNew(type: number): boolean {
     return !!this.shops.get(type)?.is_new;
   }
@@ -134,7 +134,7 @@ class Model extends BaseModel {
     return buy > 0 && bought_times >= buy;
   }
 
-  /** The trophies that open a place of the daily shop. */
+  /** The trophies that open a slot of the daily shop. */
   unlockScore(index: number): number {
     return EDataUtil.getShopGoodStaticEData('daily_shop_unlock')?.[index - 1] ?? 0;
   }
@@ -143,7 +143,7 @@ class Model extends BaseModel {
     return RoleModel.asset.score < this.unlockScore(index);
   }
 
-  /** Something can be had for nothing. */
+  /** Whether something is free. */
   isFreeGoods(): boolean {
     return shopTypes.some((type) =>
       type === ShopType.Free
@@ -152,7 +152,7 @@ class Model extends BaseModel {
     );
   }
 
-  /** Among these of the daily shop is a legendary one that can still be bought. */
+  /** Whether one of these daily goods is legendary and still for sale. */
   isHaveQuality(goods: readonly Good[]): boolean {
     return goods.some((good) => {
       const item = EDataUtil.getShopGoodEData(good.goods_id)?.item_bid ?? 0;
@@ -162,7 +162,7 @@ class Model extends BaseModel {
     });
   }
 
-  /** How many goods of the exchange the player can have now. */
+  /** How many of the exchange's goods the player can have now. */
   isExchangeGoods(): number {
     return this.getGoods(ShopType.Exchange).filter((good) => {
       const [price] = EDataUtil.getShopGoodEData(good.goods_id)?.assets ?? [];

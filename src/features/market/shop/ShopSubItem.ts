@@ -15,21 +15,21 @@ import { showPicture } from '../../common/components/showPicture';
 import { PlantItem } from '../../garden/plant/PlantItem';
 
 const PREFAB = 'ui/prefabs/shop/ShopSubItem';
-/** Width of pictures on their ground, and of those that need none. */
+/** The width of pictures with a background, and without. */
 const [SMALL, LARGE] = [64, 104];
 
 interface Thing {
   readonly bid: number;
   /** Without it, no count is shown. */
   readonly num?: number;
-  /** A picture in place of the thing's own. */
+  /** Replaces the item's own picture. */
   readonly icon?: number | string;
-  /** Before the count. */
+  /** Put before the count. */
   readonly numPre?: string;
   readonly numColor?: string;
 }
 
-/** What a shop sells, in its cell: a thing with its count, a plant's card, or a box. */
+/** What a shop sells, in its cell: an item with its count, a plant's card, or a box. */
 export class ShopSubItem extends Component {
   private readonly itemNode = this.bind('itemNode');
   private readonly bg = this.bind('bg');
@@ -38,7 +38,7 @@ export class ShopSubItem extends Component {
   private readonly emoji = this.bind('emoji');
   private plant: PlantItem | null = null;
 
-  /** The prefab must be loaded; the way into the game sees to it. */
+  /** The prefab must be loaded, which happens on the way into the game. */
   static create(parent?: Node | null, z = 0): ShopSubItem {
     return makeCell(ShopSubItem, PREFAB, parent, z);
   }
@@ -58,7 +58,7 @@ export class ShopSubItem extends Component {
     this.num.node.color = numColor;
   }
 
-  /** Plays an emoji for ever. */
+  /** Plays an emoji in a loop. */
   addEmojiAnim(name: number): void {
     this.itemNode.active = this.num.node.active = false;
     this.emoji.active = true;

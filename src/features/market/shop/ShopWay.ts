@@ -2,7 +2,7 @@ import { Component, register } from '../../../../engine';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { shopsOf, toShop } from './toShop';
 
-/** On the counter of a currency: a tap leads to where more of it is sold. */
+/** On a currency's counter: a tap leads to where more of it is sold. */
 export class ShopWay extends Component {
   static override readonly stored: readonly string[] = ['code'];
 

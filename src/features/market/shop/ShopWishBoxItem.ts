@@ -5,7 +5,7 @@ import { isNewPlant } from './isNewPlant';
 
 const SCALE = 0.92;
 
-/** A plant of the wish box, which can be chosen. */
+/** A plant that can be chosen for the wish box. */
 export class ShopWishBoxItem extends Component {
   private readonly card = this.bind('card');
   private readonly selectTip = this.bind('selectTip');

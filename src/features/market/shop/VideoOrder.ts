@@ -5,14 +5,14 @@ import type { Message } from '../../../proto/ProtoMessages';
 interface Order {
   readonly request: Message;
   readonly role: string;
-  /** Tells by the newest state whether the server hasn't had it. */
+  /** Whether the server, by its latest state, hasn't received the order. */
   isUnheard(): boolean;
 }
 
 /**
- * An order that a video has paid for. Nobody knows whether the server has heard one that was lost with its
- * line; given twice, it would cost hearts or diamonds. So it leaves again only if the next news from there
- * don't know of it.
+ * An order that a video has paid for. If the connection was lost, the server may or may not have
+ * received it, and a second one would cost hearts or diamonds. So it is sent again only if the
+ * server's next update shows no sign of it.
  */
 export class VideoOrder {
   private open: Order | null = null;
@@ -30,7 +30,7 @@ export class VideoOrder {
     this.isLost = true;
   }
 
-  /** The server has told its state. */
+  /** The server has sent its state. */
   renew(): void {
     const { open, isLost } = this;
     if (open && isLost && open.role === Config.RoleID && open.isUnheard()) this.send(open);

@@ -14,13 +14,13 @@ import { ShopSubItem } from './ShopSubItem';
 const CHOICES = 3;
 const [WIDTH, SCALE] = [62, 0.58];
 
-/** A box that the player fills with what he wishes for. Each super box brings it nearer. */
+/** A box that the player fills with plants of their choice. Each super box fills up its bar. */
 export class WishBox extends Component {
   private readonly wishBoxIcon = this.bind('wishBoxIcon', Sprite);
   private readonly wishBoxName = this.bind('wishBoxName', Label);
   private readonly wishValue = this.bind('wishValue', Label);
   private readonly wishBar = this.bind('wishBar', ProgressBar);
-  /** The full box is what the player should see first. */
+  /** Highlights the full box, which the player should see first. */
   private readonly shine = this.bind('shine');
   private readonly wishes = this.bind('wishes');
   private readonly data = EDataUtil.getShopGoodStaticEData() ?? {};
@@ -44,7 +44,7 @@ export class WishBox extends Component {
     this.shine.active = wish >= needed;
   }
 
-  /** As many as the player can choose. */
+  /** One slot for each plant the player can choose. */
   private showWishes(): void {
     const plants = Object.values(EDataUtil.getShopGoodWishEData() ?? {}).slice(0, CHOICES);
     for (const { zw_bid: bid } of plants) {

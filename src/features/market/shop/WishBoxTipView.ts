@@ -21,12 +21,12 @@ interface WishBoxTipArgs {
   /** The shop's constants. */
   readonly data: Partial<DataFiles['ShopEData']['ShopStaticEData']>;
   readonly confirmText?: string;
-  /** Gets the chosen plants, in the order in which they were chosen. */
+  /** Receives the chosen plants, in the order of choice. */
   callback(plants: readonly number[]): void;
 }
 
 const CHOICES = 3;
-/** So long a plant is held until its window opens. */
+/** How long a plant must be held for its window to open. */
 const HOLD = 0.4;
 
 declare module '../../../ui/UIID' {
@@ -35,7 +35,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** The player chooses three plants, whose cards are in the box then. */
+/** The player chooses the three plants whose cards the box will hold. */
 export class WishBoxTipView extends BaseView {
   private readonly boxIcon = this.bind('boxIcon', Sprite);
   private readonly item = this.bind('item');
@@ -83,7 +83,7 @@ export class WishBoxTipView extends BaseView {
     }
   }
 
-  /** The bar is full or empty. */
+  /** The bar has changed. */
   updateFriendVal(): void {
     const { wish } = RoleModel.asset;
     const needed = this.args.data.wish_value ?? 1;

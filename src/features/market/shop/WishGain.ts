@@ -2,13 +2,13 @@ import { Component, Label, ProgressBar, register, Sprite } from '../../../../eng
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 
-/** How near a super box has brought the wish box. */
+/** How much a super box has added to the wish box's bar. */
 export class WishGain extends Component {
   private readonly icon = this.bind('icon', Sprite);
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly value = this.bind('value', Label);
 
-  /** Returns whether that box has brought it nearer. */
+  /** Returns whether that box has added anything. */
   show(box: number): boolean {
     const {
       super_item_bid,

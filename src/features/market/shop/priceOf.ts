@@ -9,23 +9,23 @@ import { type Good, ShopModel } from './ShopModel';
 export interface Price {
   /** A currency, an item, or `VIDEO`. */
   readonly code: number;
-  /** 0: it costs nothing. */
+  /** 0 if it is free. */
   readonly amount: number;
-  /** So much the player has of it. */
+  /** How much the player has of it. */
   readonly held: number;
   readonly isEnough: boolean;
 }
 
-/** Whether somebody who has agreed to the one pays the other. */
+/** Whether a player who has agreed to one price is paying the other. */
 export const isSamePrice = (one: Price, other: Price | undefined): boolean =>
   one.code === other?.code && one.amount === other.amount;
 
 const heldOf = (code: number) => Number(RoleModel.asset.getSubVal(code));
 
-/** The second from which on the box shop takes a video again. */
+/** When the box shop takes a video again, in seconds. */
 export const videoTime = (): number => ShopModel.getShop(ShopType.Box)?.ad_cd ?? 0;
 
-/** A price as the player can pay it now. */
+/** A price, with whether the player can pay it now. */
 export function priceOfAsset(
   [code, amount]: readonly [number, number],
   held = heldOf(code),
@@ -35,8 +35,8 @@ export function priceOfAsset(
 }
 
 /**
- * What the player pays for a good: of several prices the first one that he can pay, else the last one.
- * Nothing if it can't be had at all.
+ * What the player pays for a good: the first price they can afford, or else the last one. Undefined
+ * if it isn't available at all.
  */
 export function priceOf(shop: ShopType, good: Good): Price | undefined {
   const row = EDataUtil.getShopGoodEData(good.goods_id);
@@ -46,7 +46,7 @@ export function priceOf(shop: ShopType, good: Good): Price | undefined {
   if (shop === ShopType.Exchange) return priceOfAsset(first, good.goods_num);
   const ways = row.assets.filter(([code]) => {
     if (code === VIDEO) return Config.IsAD;
-    // Some are sold for diamonds only so often a day.
+    // Some are sold for diamonds only a limited number of times a day.
     return code !== AssetVOCodeType.DIAMOND || row.buy > 0 || good.goods_num >= 0;
   });
   const prices = ways.map((way) => priceOfAsset(way));

@@ -13,15 +13,15 @@ import { JumpModel } from '../../main/jump/JumpModel';
 import { ShopModel } from './ShopModel';
 import { shopsOf, toShop } from './toShop';
 
-/** The code whose text says that there is too little of something. */
+/** The code of the message that there isn't enough of something. */
 const TOO_LITTLE = 1062;
-/** The jumps to what brings more: friends give hearts, and a chest of the daily tasks holds a ticket. */
+/** Jumps to where more can be had: friends give hearts, a chest of the daily tasks a ticket. */
 const jumps: Readonly<Record<number, number | undefined>> = {
   [AssetVOCodeType.FRIEND_VALUE]: 10,
   [AssetVOCodeType.ARENA_TICKETS]: 7,
 };
 
-/** Whether one of today's goods is this currency, and can still be bought. */
+/** Whether one of today's goods is this currency and still for sale. */
 const isSoldToday = (code: number): boolean =>
   ShopModel.getGoods(ShopType.Daily).some(
     (good) =>
@@ -30,7 +30,7 @@ const isSoldToday = (code: number): boolean =>
       !ShopModel.isLocked(good.index),
   );
 
-/** To where more of a currency can be had. */
+/** Leads to where more of a currency can be had. */
 function wayTo(code: number): (() => void) | undefined {
   const shop = shopsOf[code] ?? (isSoldToday(code) ? ShopType.Daily : undefined);
   if (shop) return ModModel.isOpen(CliModIndex.MAIN_SHOP) ? () => toShop(shop) : undefined;
@@ -38,7 +38,7 @@ function wayTo(code: number): (() => void) | undefined {
   return jump && JumpModel.canJump(jump) ? () => JumpModel.jumpToBid(jump) : undefined;
 }
 
-/** Says what the player has too little of, and offers the way to more. */
+/** Says what the player is short of, and offers the way to more. */
 export function tellMissing(item: number): void {
   const desc = gameUtil.getI18nString(TOO_LITTLE, EDataUtil.getItemName(item) ?? '') ?? '';
   const way = wayTo(item);

@@ -14,7 +14,7 @@ export const shopsOf: Readonly<Record<number, ShopType | undefined>> = {
   [AssetVOCodeType.GOLD]: ShopType.Gold,
 };
 
-/** Shows a shop; no window stays over it. As long as the shops are closed, the player reads when they open. */
+/** Opens a shop and closes all windows. While the shops are locked, says what opens them. */
 export function toShop(type: ShopType): void {
   if (!ModModel.isOpen(CliModIndex.MAIN_SHOP)) {
     tellWhenOpen(CliModIndex.MAIN_SHOP);

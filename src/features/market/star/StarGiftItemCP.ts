@@ -11,12 +11,12 @@ import { ChargeController } from '../charge/ChargeController';
 import { ChargeEvent } from '../charge/ChargeEvent';
 import { type Charge, ChargeModel } from '../charge/ChargeModel';
 
-/** Of the names, by the places of the packs. */
+/** The colours of the names, by the packs' positions. */
 const colors = ['#4f9a2a', '#2274b8', '#7c3bb8', '#d97f12'];
 
 const text = (key: number) => gameUtil.getI18nString(key) ?? '';
 
-/** Something that is sold for money, some times a day. */
+/** Something sold for money, up to a daily limit. */
 export class StarGiftItemCP extends Component {
   private readonly buyNode = this.bind('buyNode');
   private readonly price = this.bind('buyNode/label', Label);
@@ -49,7 +49,7 @@ export class StarGiftItemCP extends Component {
     if (!charge) return;
     this._charge = charge;
     const { day_limit: limit, day_count: count, pos } = charge;
-    // Nobody pays for fragments that no gem can use.
+    // Fragments that no gem can use mustn't be sold.
     const left = GemModel.needsFragments ? Math.max(0, limit - count) : 0;
     const isSold = limit === 0 || left > 0;
     UITouchListener.get(this.buyNode).enabled = isSold;

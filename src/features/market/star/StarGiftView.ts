@@ -25,7 +25,7 @@ export class StarGiftView extends BaseView {
     this.listView.count = this._chargeIDs.length;
   }
 
-  /** Fills a row; they count from 1. */
+  /** Fills a row. Rows are numbered from 1. */
   _renderHandler(node: Node, index: number): void {
     const id = this._chargeIDs[index - 1];
     if (id) node.getComponent(StarGiftItemCP)?.initItem(id);

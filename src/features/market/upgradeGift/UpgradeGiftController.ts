@@ -9,7 +9,7 @@ class Controller extends BaseController {
     protoLib.on(13201, this.onRecv13201, this);
   }
 
-  /** Buys a pack for what it costs in the game. */
+  /** Buys a pack for a currency. */
   send13201(id: number): void {
     protoLib.order(CS13201.of({ id }));
   }

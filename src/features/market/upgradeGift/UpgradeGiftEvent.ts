@@ -4,6 +4,6 @@ export const UpgradeGiftEvent = {
   /** All packs were replaced. */
   UPGRADE_GIFT_UPDATE_DATA: event('UPGRADE_GIFT_UPDATE_DATA'),
   UPGRADE_GIFT_SELECT_MENU: event<[index: number]>('UPGRADE_GIFT_SELECT_MENU'),
-  /** A pack was bought. */
+  /** A pack has been bought. */
   UPGRADE_GIFT_REMOVE_GIFT: event('UPGRADE_GIFT_REMOVE_GIFT'),
 };

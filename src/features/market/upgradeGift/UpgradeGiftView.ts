@@ -18,10 +18,10 @@ type Pack = (typeof UpgradeGiftModel.giftData)[number];
 
 const FEATURED = 1.35;
 
-/** Packs for a plant that has reached a level, which the window names. */
+/** Packs for a plant that has reached a level; the window names the level. */
 export class UpgradeGiftView extends PackView<Pack> {
   private readonly level = this.bind('level', Label);
-  /** The first thing of the pack, once more. */
+  /** Shows the first item of the pack again. */
   private readonly rewardNode = this.bind('rewardNode');
   private rewardItem: RewardItemCP | null = null;
 

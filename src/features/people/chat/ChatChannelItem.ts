@@ -17,12 +17,12 @@ import { ChatEvent } from './ChatEvent';
 import { ChatModel, type Talk } from './ChatModel';
 
 const PREFAB = 'ui/prefabs/chat/ChatChannelItem';
-/** Of the last message, Chinese characters counting twice, and in units. */
+/** The width of the last message, in characters (Chinese ones count twice) and in units. */
 const WIDTH = 40;
 const ROOM = 430;
 const HEAD_SCALE = 0.75;
 
-/** A channel or a conversation, with what was said there last. */
+/** A channel or a conversation, with its latest message. */
 export class ChatChannelItem extends Component {
   private readonly channelIcon = this.bind('channelIcon', Sprite);
   private readonly face = this.bind('face', Sprite);
@@ -61,7 +61,7 @@ export class ChatChannelItem extends Component {
     }
   }
 
-  /** As his friends see him, or as he was when he last wrote. */
+  /** Uses the current look if it is a friend, otherwise that of their latest message. */
   private showFace({ id, sex, msgs }: Talk): void {
     const last = msgs.findLast(({ from_id }) => from_id === id);
     const look = FriendModel.findFriend(id)?.face_id ?? last?.adorn_list;
@@ -80,7 +80,7 @@ export class ChatChannelItem extends Component {
     this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm') : '';
   }
 
-  /** As much as the row has room for: letters differ in width. */
+  /** Shortens the text to the row's width, since letters differ in width. */
   private showStart(text: string): void {
     const { chat } = this;
     for (let width = WIDTH; width > 0; width -= 2) {

@@ -7,10 +7,10 @@ import { ChatChannelItem } from './ChatChannelItem';
 import { ChatEvent } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
-/** What the window is higher than its list. */
+/** The window's height beyond that of its list. */
 const AROUND = 48;
 
-/** The world's channel, and with whom the player talks. */
+/** The world channel, and the player's conversations. */
 export class ChatChannelView extends BaseView {
   private readonly win = this.bind('win');
   private readonly list = this.bind('win/scrollView');
@@ -31,7 +31,7 @@ export class ChatChannelView extends BaseView {
     this.fit();
   }
 
-  /** As high as the conversations need it, and hanging from the same place. */
+  /** As high as the conversations need, with the top staying in place. */
   private fit(): void {
     const { content, list, win } = this;
     UIUtil.doLayouts(content);

@@ -33,7 +33,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { ChatEvent, type ChatMsg, type Written } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
-/** Ms between two questions for a profile. For so long after the first tap a second one belongs to it. */
+/** In ms: between requests for a profile, and how long a second tap belongs to the first. */
 const [PROFILE_PAUSE, DOUBLE_TAP] = [6000, 600];
 
 const isPrivate = ({ channel }: Written) => channel === ChatChannel.Person;
@@ -44,7 +44,7 @@ const keyOf = ({ from_id, timestamp, msg }: Pick<ChatMsg, 'from_id' | 'timestamp
 
 /** Messages, conversations and profiles. */
 class Controller extends BaseController {
-  /** What has left and isn't answered yet, in its order. */
+  /** Messages sent but not yet answered, in order. */
   private unanswered: Written[] = [];
   private nextProfile = 0;
 
@@ -62,7 +62,7 @@ class Controller extends BaseController {
     protoLib.on(12013, this.onRecv12013, this);
   }
 
-  /** Whether the message has left. It shows once the server sends it back. */
+  /** Returns whether the message has been sent. It appears once the server sends it back. */
   sendMsg(
     channel: ChatChannel,
     rid: string | undefined,
@@ -86,22 +86,22 @@ class Controller extends BaseController {
     return protoLib.send(CS12001.of({ rid, msg, voice_id, voice_sec }));
   }
 
-  /** Moves to another line of the world's channel. */
+  /** Moves to another sub-channel of the world channel. */
   send12002(language: number, channel_sub: number): void {
     protoLib.order(CS12002.of({ language, channel_sub }));
   }
 
-  /** Asks for the lines of a language. */
+  /** Requests the sub-channels of a language. */
   send12003(language: number): void {
     protoLib.ask(CS12003.of({ language }));
   }
 
-  /** Asks for the own line and what was said there. */
+  /** Requests the player's own sub-channel and its messages. */
   send12005(): void {
     protoLib.ask(new CS12005());
   }
 
-  /** Asks for all conversations. */
+  /** Requests all conversations. */
   send12006(): void {
     protoLib.ask(new CS12006());
   }
@@ -111,7 +111,7 @@ class Controller extends BaseController {
     protoLib.send(CS12007.of({ id }));
   }
 
-  /** Asks for a player's profile. The own one is here. */
+  /** Requests a player's profile. The player's own needs no request. */
   send12010(rid: string): void {
     if (rid === RoleModel.id) {
       uiManager.open(UIID.UIPersonalInfo);
@@ -153,7 +153,7 @@ class Controller extends BaseController {
     this.hear(msgs);
   }
 
-  /** The list begins anew, so what was heard before doesn't stand there twice. */
+  /** The whole list is replaced, so earlier messages don't appear twice. */
   private onRecv12005({ channel_info: [line], msgs }: SC12005): void {
     if (line) ChatModel.updateSubChannel(line.channel, line.language, line.channel_sub);
     this.hear(msgs);
@@ -174,38 +174,38 @@ class Controller extends BaseController {
     uiManager.open(UIID.UIPersonalInfo, profile);
   }
 
-  /** A line for everybody, which runs across the screen. */
+  /** An announcement to everybody, which scrolls across the screen. */
   private onRecv12012({ msg }: SC12012): void {
     const show = () => EventMgr.emit(MessageEvent.ANNOUNCEMENtT, msg);
     if (uiManager.isOpen(UIID.UIAnnounceMent)) show();
     else uiManager.open(UIID.UIAnnounceMent, show);
   }
 
-  /** After a lost line all comes again. */
+  /** After a lost connection, all messages are sent again. */
   private onRecv12013({ msgs }: SC12013): void {
     const heard = new Set(ChatModel.getChannelMsgs(ChatChannel.Union).map(keyOf));
     const news = msgs.filter((each) => !heard.has(keyOf(each)));
     if (news.length > 0) ChatModel.addMsgs(news, ChatChannel.Union);
   }
 
-  /** All but those whom the player doesn't want to hear. */
+  /** Adds the messages, except those from blocked players. */
   private hear(msgs: readonly ChatMsg[]): void {
     const heard = msgs.filter(({ from_id }) => !ChatModel.isShield(from_id));
     if (heard.length > 0) ChatModel.addMsgs(heard);
   }
 
-  /** Answers come in the order of the messages. */
+  /** Answers arrive in the order of the messages. */
   private answered(code: number, toPerson: boolean): void {
     const written = this.unanswered.find((each) => isPrivate(each) === toPerson);
     this.unanswered = this.unanswered.filter((each) => each !== written);
     if (!this.tellResult(code) && written) EventMgr.emit(ChatEvent.REFUSED, written);
   }
 
-  /** After a lost line: what isn't in the history has never arrived. */
+  /** After a lost connection: messages missing from the history never arrived. */
   private giveBack(history: readonly ChatMsg[], toPerson: boolean): void {
     const lost = this.unanswered.filter((each) => isPrivate(each) === toPerson);
     this.unanswered = this.unanswered.filter((each) => !lost.includes(each));
-    // What the union has heard isn't told again.
+    // The history leaves out union messages that were received before.
     const heard = toPerson ? history : [...history, ...ChatModel.getChannelMsgs(ChatChannel.Union)];
     const own = heard.filter(({ from_id }) => from_id === RoleModel.id);
     for (const written of lost) {

@@ -5,7 +5,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoomController } from './RoomController';
 
-/** Which battle the player wants somebody for. */
+/** Lets the player choose the kind of battle to open a room for. */
 export class ChatCreateGameView extends BaseView {
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_CHAT_CREATE_GAME_TITLE));

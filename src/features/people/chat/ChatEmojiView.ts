@@ -8,11 +8,11 @@ import { ChatEvent } from './ChatEvent';
 const ATLAS = 'ui/icons/emoji/emoji';
 
 interface Args {
-  /** Puts the panel in its place. */
+  /** Positions the panel. */
   callback?(win: ChatEmojiView['win']): void;
 }
 
-/** The small pictures that messages may hold. */
+/** The emojis for messages. */
 export class ChatEmojiView extends BaseView {
   readonly win = this.bind('win');
   private readonly item = this.bind('win/scrollView/content/item');

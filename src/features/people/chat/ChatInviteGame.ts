@@ -9,7 +9,7 @@ import { invitationText, RoomController } from './RoomController';
 
 const HEAD_SCALE = 1.3;
 
-/** Somebody wants to fight beside or against the player. */
+/** An invitation to fight with or against somebody. */
 export class ChatInviteGame extends BaseView {
   private readonly pveType = this.bind('pveType');
   private readonly pvpType = this.bind('pvpType');
@@ -47,7 +47,7 @@ export class ChatInviteGame extends BaseView {
     this.giveWay();
   }
 
-  /** To the next one. */
+  /** Makes way for the next invitation. */
   private giveWay(): void {
     this.close();
     RoomController.showInvitation();

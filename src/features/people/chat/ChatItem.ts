@@ -17,14 +17,14 @@ import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 import { invitationText, RoomController } from './RoomController';
 
-/** The widest line of a message, and what the bubble is larger than its text. */
+/** The widest line of a message, and the bubble's size beyond its text. */
 const WIDEST = 400;
 const MARGINS = { width: 50, height: 30 };
 const LOWEST = 60;
-/** Above and below the bubble. */
+/** The space above and below the bubble. */
 const AROUND = 80;
 const HEAD_SCALE = 0.73;
-/** A card with a button, and one that only shows a deck. */
+/** The size of a card with a button, and of one that only shows a deck. */
 const CARD = { width: 496, height: 150 };
 const SHARED = { width: 296, height: 84 };
 
@@ -68,7 +68,7 @@ export class ChatItem extends Component {
     this.node.height = this.msgNode.height + AROUND;
   }
 
-  /** It has just been said. */
+  /** Animates a new message. */
   pop(): void {
     const { msgNode } = this;
     msgNode.scale = 0.9;
@@ -117,7 +117,7 @@ export class ChatItem extends Component {
     this.roomNode.active = true;
     this.roomDesc.node.active = !isShared;
     this.roomBtn.active = !isShared && msg.from_id !== RoleModel.id;
-    // Whoever likes can join there, so it names nobody.
+    // Anybody can join, so the text names nobody.
     const isVersus = msg.battle_type === ChatMsgType.PVP;
     this.roomDesc.text = isVersus
       ? gameUtil.getI18nString(langEnum.UI_CHAT_ITEM_TITLE)
@@ -132,7 +132,7 @@ export class ChatItem extends Component {
     EDataUtil.setSpriteFrame(this.bubbleSprite, UIUtil.getAtlasImagePath('chat', name));
   }
 
-  /** The own messages stand on the right, and their heads, too. */
+  /** The player's own messages are on the right, and so are their heads. */
   private turn(isOwn: boolean): void {
     const side = isOwn ? 1 : -1;
     const { headItemNode, msgNode, nameNode, richText, roomNode } = this;

@@ -13,7 +13,7 @@ import { openChat } from './talkTo';
 const START_PRIORITY = 50;
 const SECONDS = 0.3;
 
-/** The newest message on the main view. A new one pushes it out at the top. */
+/** The newest message on the main view. A newer one pushes it out at the top. */
 export class ChatMain extends Component {
   private readonly mask = this.bind('mask');
   private readonly clickNode = this.bind('clickNode');
@@ -44,7 +44,7 @@ export class ChatMain extends Component {
     this.news = msg;
   }
 
-  /** Of all that a frame brings, the last one is shown. */
+  /** Shows only the last message of each frame. */
   override update(): void {
     if (this.news) this.updateMsg(this.news);
     this.news = null;

@@ -19,18 +19,18 @@ import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
 export const CHAT_LINE = 'ui/prefabs/chat/ChatMainItem';
-/** As many characters as the line has room for; Chinese ones count twice. */
+/** How many characters fit on the line; Chinese ones count twice. */
 const WIDTH = 56;
 const NAME = '#ffe3a8';
 const EMOJI = 28;
 
-/** What an invitation says. */
+/** The text of an invitation. */
 const invitations: Readonly<Record<number, ViewKey>> = {
   [ChatMsgType.PVP]: langEnum.UI_CHAT_SEEKS_RIVAL,
   [ChatMsgType.Team]: langEnum.UI_CHAT_SEEKS_PARTNER,
 };
 
-/** The newest message in one line. */
+/** The newest message on a single line. */
 export class ChatMainItem extends Component {
   private readonly chanelIcon = this.bind('chanelIcon', Sprite);
   private readonly desc = this.bind('desc', Label);

@@ -9,17 +9,17 @@ import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { ChatEvent, type ChatMsg } from './ChatEvent';
 
-/** What is known of somebody before the first message. */
+/** What is known about a player before the first message. */
 export interface Person {
   readonly id: string;
   readonly name: string;
   readonly face_id: number;
   readonly sex: number;
-  /** By his trophies. */
+  /** The level of their trophies. */
   readonly lev: number;
 }
 
-/** Nobody waits for the answer after `end`, by the client's clock. */
+/** After `end`, by the client's clock, the answer no longer matters. */
 export type Invitation = SC12105 & { readonly end: number };
 
 export type Talk = Omit<Item<SC12006, 'msgs'>, 'msgs'> & { msgs: ChatMsg[] };
@@ -30,18 +30,18 @@ const nobody = (rid: string): Talk => ({
   msgs: [],
 });
 
-/** All that was said, as far as it is kept. */
+/** All messages, as far as they are kept. */
 class Model extends BaseModel {
   currentChannel = ChatChannel.World;
   currentLanguage: number = ChatLanguage.English;
   currentSubLink = 0;
-  /** 1: the player takes invitations to battles. */
+  /** 1 if the player accepts invitations to battles. */
   inviteStatus = 1;
-  /** Whose conversation the chat window shows. */
+  /** The player whose conversation the chat window shows. */
   personID: string | undefined;
-  /** The last one that the main view shows; none of the union. */
+  /** The latest message for the main view; never one of the union's. */
   newMsg: ChatMsg | undefined;
-  /** What kind of battle the player waits for. */
+  /** The kind of battle the player is waiting for. */
   roomType: ChatMsgType | null = null;
   /** Invitations to battles that the player hasn't seen yet. */
   invitations: Invitation[] = [];
@@ -64,7 +64,7 @@ class Model extends BaseModel {
     this.inviteStatus = 1;
   }
 
-  /** The chat window has closed: only the newest messages stay. */
+  /** The chat window has closed: only the latest messages are kept. */
   exitChat(): void {
     this.personID = undefined;
     const most = EDataUtil.getChatStaticEData()?.save_max_num ?? 0;
@@ -98,12 +98,12 @@ class Model extends BaseModel {
       if (talk && this.personID !== sender) this.countUnread(talk, talk.unred_num + 1);
       EventMgr.emit(ChatEvent.ADD_PERSON_MSG_(key), msg);
     } else EventMgr.emit(ChatEvent.ADD_MSG_(channel), msg);
-    // The own room's card has come back: the room is open.
+    // The card of the player's own room has come back: the room is open.
     if (msg.roomid !== '0' && sender === own) this.updateRoom(msg.battle_type);
     EventMgr.emit(ChatEvent.ADD_MSG, msg);
   }
 
-  /** The conversation on screen keeps its name, even if nothing has been said in it yet. */
+  /** The conversation on screen keeps its name, even if it has no messages yet. */
   updatePersonMsgs(talks: SC12006['msgs']): void {
     const shown = this.personID === undefined ? undefined : this.persons.get(this.personID);
     this.persons.clear();
@@ -144,7 +144,7 @@ class Model extends BaseModel {
     this.roomType = null;
   }
 
-  /** Of the language in which the player logs in: all share one. */
+  /** The language the player logs in with: everybody shares one. */
   getLanguageofLanguage(_language?: string): ChatLanguage {
     return ChatLanguage.SimplifiedChinese;
   }
@@ -159,7 +159,7 @@ class Model extends BaseModel {
     if (talk) this.countUnread(talk, 0);
   }
 
-  /** Of a channel, or of the conversation with a player, the oldest first. */
+  /** The messages of a channel or of the conversation with a player, oldest first. */
   getChannelMsgs(channel: ChatChannel, rid = '', msg?: ChatMsg): ChatMsg[] {
     if (channel === ChatChannel.Person) {
       if (msg?.from_id === rid) this.addPersonBy12004(msg);
@@ -184,7 +184,7 @@ class Model extends BaseModel {
     return this.getChannelMsgs(channel, rid).at(-1);
   }
 
-  /** The player's line, once the server has told it. */
+  /** The player's sub-channel, once the server has sent it. */
   getSubChannel(channel: ChatChannel): number | undefined {
     return this.subChannels.get(channel);
   }
@@ -193,10 +193,7 @@ class Model extends BaseModel {
     return this.persons.get(id);
   }
 
-  /**
-   * With whom something has been said, but for those whom the player doesn't want to hear. Whoever has
-   * the newest message comes first.
-   */
+  /** The players with conversations, newest message first, without blocked players. */
   getPersonRid(): string[] {
     const heard = [...this.persons.values()].filter(
       ({ id, msgs }) => msgs.length > 0 && !this.isShield(id),
@@ -213,13 +210,13 @@ class Model extends BaseModel {
     return gameUtil.getI18nString(key) ?? '';
   }
 
-  /** As markup: `#12` is the small picture with that number, or stays as it is if there is none. */
+  /** Converts to markup: `#12` becomes the emoji with that number, if there is one. */
   withEmojis(text: string, height = 36): string {
     const picture = `<img src='$1' alt='$&' align=center height=${height} />`;
     return escapeMarkup(text).replace(this.emojiFormat, picture);
   }
 
-  /** The same for any ground. */
+  /** The same with an outline, to be legible on any background. */
   msgToRich(text: string): string {
     return `<b><outline color=#000000 width=1>${this.withEmojis(text)}</outline></b>`;
   }
@@ -242,7 +239,7 @@ class Model extends BaseModel {
     return this.shiledID.has(id);
   }
 
-  /** Messages that wait to be read. */
+  /** The number of unread messages. */
   getRedNum(): number {
     return [...this.persons.keys()].reduce((sum, id) => sum + this.getPersonRedNum(id), 0);
   }

@@ -15,10 +15,10 @@ import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 import { RoomController } from './RoomController';
 
-/** The panel's height, with and without the button to be friends. */
+/** The panel's height, with and without the button to become friends. */
 const HEIGHT = { stranger: 412, friend: 346 };
 
-/** What one can do with somebody who has written, beside his head. Any tap closes it. */
+/** The actions for the author of a message, next to their head. Any tap closes the panel. */
 export class ChatPlayerInfo extends BaseView {
   private readonly win = this.bind('win');
   private readonly arrow = this.bind('win/arrow');
@@ -40,7 +40,7 @@ export class ChatPlayerInfo extends BaseView {
     UITouchListener.get(this.node).on('end', this.close, this);
   }
 
-  /** Before the panel begins to grow. */
+  /** Must run before the panel begins to grow. */
   override onOpen(): void {
     this.getComponent(Alignment)?.alignNow();
     this.recalcPos();
@@ -86,13 +86,13 @@ export class ChatPlayerInfo extends BaseView {
     this.act((sender) => FriendController.send11405(sender));
   }
 
-  /** Buttons keep their taps for themselves, so the panel doesn't hear them. */
+  /** Buttons keep their taps to themselves, so the panel has to be closed here. */
   private act(action: (sender: string) => void): void {
     this.close();
     action(this.sender);
   }
 
-  /** The panel stays on the screen; its arrow touches the head. */
+  /** Keeps the panel on the screen, with its arrow touching the head. */
   private recalcPos(): void {
     const { arrow, target, win } = this;
     const tip = UIUtil.getAnchorOffset(arrow, { x: 0, y: 0.5 });

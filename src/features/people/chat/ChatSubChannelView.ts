@@ -9,7 +9,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ChatController } from './ChatController';
 import { ChatEvent } from './ChatEvent';
 
-/** The lines of one language. A full one can be tried, too: somebody may have left. */
+/** The sub-channels of one language. Full ones can be tried, too: somebody may have left. */
 export class ChatSubChannelView extends BaseView {
   private readonly item = this.bind('scrollView/content/item');
   private language = 0;

@@ -27,14 +27,14 @@ import { ChatWait } from './ChatWait';
 import { joined, MessageField } from './MessageField';
 import { RoomController } from './RoomController';
 
-/** To a new message; to the end of another channel the list jumps. */
+/** Seconds for scrolling to a new message. On another channel, the list jumps to its end. */
 const SCROLL_SECONDS = 0.5;
-/** How the number of missed messages comes up, in units and seconds. */
+/** How the count of missed messages rises, in units and seconds. */
 const [RISE, RISING] = [30, 0.15];
 
 const keyOf = ({ channel, rid }: Shown) => rid ?? String(channel);
 
-/** What is said in the world, or with one player. */
+/** The messages of the world channel, or of a conversation. */
 export class ChatView extends BaseView {
   private readonly menu = this.bind('menu');
   private readonly channelIcon = this.bind('channelIcon', Sprite);
@@ -50,20 +50,20 @@ export class ChatView extends BaseView {
   private readonly btns = this.bind('btns');
   private readonly refuseMark = this.bind('btns/refuseBtn/refuseMark');
   private readonly refuseLab = this.bind('btns/refuseBtn/label', Label);
-  /** Where nothing has been said to a friend yet. */
+  /** Shown while a friend's conversation is empty. */
   private readonly hello = this.bind('hello');
   private readonly helloLab = this.bind('hello/label', Label);
   private readonly wait = this.bind('wait', ChatWait);
   private shown: Shown = { channel: ChatChannel.World };
   private inBottom = true;
-  /** What is written and not sent yet, by whom it is for. */
+  /** Unsent messages, by recipient. */
   private readonly drafts = new Map<string, string>();
-  /** Messages that came while the player read older ones. */
+  /** Messages that arrived while the player was reading older ones. */
   private chatNum = 0;
-  /** Since the last frame: more messages, or fewer. */
+  /** How many messages were added or removed since the last frame. */
   private changes = 0;
   private hasNews = false;
-  /** The place of a message that has just been said. */
+  /** The index of a new message. */
   private fresh = -1;
 
   override init(args: Shown | undefined): void {
@@ -94,13 +94,13 @@ export class ChatView extends BaseView {
     this.toBottom();
   }
 
-  /** A room is open only as long as the player sees who comes. */
+  /** A room stays open only while the player can see who joins. */
   override onClose(): void {
     ChatModel.exitChat();
     RoomController.send12103();
   }
 
-  /** Rows count from 0. */
+  /** Rows are numbered from 0. */
   renderHandler(node: Node, index: number): void {
     const { channel, rid } = this.shown;
     const item = node.getComponent(ChatItem);
@@ -139,7 +139,7 @@ export class ChatView extends BaseView {
     RoomController.send12112();
   }
 
-  /** The button changes once the server says so. */
+  /** Turns invitations on or off. The button changes once the server confirms it. */
   refuse(): void {
     RoomController.send12111(ChatModel.canInvite() ? 0 : 1);
   }
@@ -206,7 +206,7 @@ export class ChatView extends BaseView {
     this.hello.active = rid !== undefined && count === 0;
   }
 
-  /** After a lost line all conversations are new, and the one on screen counts as read. */
+  /** After a lost connection all conversations are new, and the one on screen counts as read. */
   private onHistory(): void {
     const { rid } = this.shown;
     if (rid === undefined || ChatModel.personID !== rid) return;
@@ -226,7 +226,7 @@ export class ChatView extends BaseView {
     this.hasNews = true;
   }
 
-  /** However many messages a frame brings, the list is drawn once. */
+  /** Redraws the list once, however many messages a frame brings. */
   override update(): void {
     if (!this.hasNews) return;
     const { channel, rid } = this.shown;
@@ -262,12 +262,12 @@ export class ChatView extends BaseView {
     tween(news).by(RISING, { y: RISE }, 'sineOut').start();
   }
 
-  /** The union's chat has the same pictures. */
+  /** The union's chat uses the same emojis. */
   private addEmoji(name: string): void {
     if (this.node.live) this.field.addEmoji(name);
   }
 
-  /** What nobody has heard stands in the field again. */
+  /** Puts an undelivered message back into its field. */
   private giveBack(written: Written): void {
     const { drafts, field, shown } = this;
     const key = keyOf(written);

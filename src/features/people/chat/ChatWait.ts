@@ -5,7 +5,7 @@ import { gameUtil } from '../../../util/gameUtil';
 import { ChatModel } from './ChatModel';
 import { RoomController } from './RoomController';
 
-/** While the player waits for somebody who joins. */
+/** Shown while the player waits for somebody to join. */
 export class ChatWait extends Component {
   private readonly pveType = this.bind('pveType');
   private readonly pvpType = this.bind('pvpType');

@@ -9,7 +9,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ChatModel } from './ChatModel';
 
-/** The languages of the world's channel. */
+/** The languages of the world channel. */
 export class ChatWorldChannelView extends BaseView {
   private readonly item = this.bind('win/scrollView/content/item');
 

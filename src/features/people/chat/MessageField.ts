@@ -9,16 +9,16 @@ import type { Shown } from './ChatEvent';
 /** The second tap of a double tap on "Send" finds the field empty. */
 const DOUBLE_TAP_MS = 600;
 
-/** What was written first stands first. */
+/** Keeps the order in which the texts were written. */
 export const joined = (first: string, second: string): string =>
   [first, second].filter((text) => text !== '').join(' ');
 
-/** Where players write messages, whoever is to read them. */
+/** An input field for messages, whoever they are for. */
 export class MessageField {
   private readonly longest = EDataUtil.getChatStaticEData()?.word_max_num ?? 0;
   private sentAt = Number.NEGATIVE_INFINITY;
 
-  /** `hint` is told who sends nothing. */
+  /** `hint` is shown when the field is empty. */
   constructor(
     private readonly box: EditBox,
     private readonly hint: ViewKey,
@@ -30,13 +30,13 @@ export class MessageField {
     return this.box.text;
   }
 
-  /** Messages that were given back may be too long together: the player shortens them. */
+  /** Returned messages may be too long together: the player can shorten them. */
   set text(text: string) {
     this.box.maxLength = Math.max(this.longest, text.length);
     this.box.text = text;
   }
 
-  /** Whether the message has left. It shows once the server sends it back. */
+  /** Returns whether the message has been sent. It appears once the server sends it back. */
   send({ channel, rid }: Shown): boolean {
     const { hint, text } = this;
     const isSecondTap = clock.now - this.sentAt < DOUBLE_TAP_MS;
@@ -47,14 +47,14 @@ export class MessageField {
     return true;
   }
 
-  /** A digit behind it would make it another one. */
+  /** Followed by a space, because another digit would change the emoji. */
   addEmoji(name: string): void {
     const { text } = this.box;
     this.box.text = `${text}#${name} `;
     if (!this.box.text.endsWith(`#${name} `)) this.box.text = text;
   }
 
-  /** What nobody has heard stands there again, before what was begun since. */
+  /** Puts an undelivered message back, in front of anything written since. */
   giveBack(text: string): void {
     this.text = joined(text, this.text);
   }

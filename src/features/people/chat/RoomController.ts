@@ -36,17 +36,17 @@ import { isMainFree } from '../../main/main/isMainFree';
 import { MainEvent } from '../../main/main/MainEvent';
 import { ChatModel } from './ChatModel';
 
-/** What somebody asks for. */
+/** The text of an invitation. */
 export function invitationText({ battle_type, name }: Pick<SC12105, 'battle_type' | 'name'>) {
   const isTeam = battle_type === ChatMsgType.Team;
   const key = isTeam ? langEnum.UI_CHAT_INVITE_TITLE_PVP : langEnum.UI_CHAT_INVITE_TITLE;
   return gameUtil.getI18nString(key, name);
 }
 
-/** So long who invites waits for an answer. */
+/** How long the inviting player waits for an answer. */
 const PATIENCE_MS = 60_000;
 
-/** Battles that players arrange in the chat, and whom they want to hear there. */
+/** Battles arranged in the chat, and the players blocked there. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(12100, this.onRecv12100, this);
@@ -64,7 +64,7 @@ class Controller extends BaseController {
     EventMgr.on(MainEvent.MAIN_FREE, this.showInvitation, this);
   }
 
-  /** Opens a room, which shows in the own line. */
+  /** Opens a room, which appears in the player's sub-channel. */
   send12100(battle_type: number): void {
     protoLib.order(CS12100.of({ battle_type }));
   }
@@ -75,7 +75,7 @@ class Controller extends BaseController {
     protoLib.order(CS12102.of({ battle_type, roomid }));
   }
 
-  /** Closes the own room, which may have been opened since the last time. */
+  /** Closes the player's room. They may open another one later. */
   send12103(): void {
     protoLib.send(new CS12103());
   }
@@ -85,7 +85,7 @@ class Controller extends BaseController {
     protoLib.order(CS12104.of({ battle_type, rid }));
   }
 
-  /** Answers an invitation: 0 agrees. Then nobody else has to wait for the player. */
+  /** Answers an invitation; 0 accepts. The player's other invitations then lapse. */
   send12106(option: 0 | 1, rid: string, battle_type: number): void {
     protoLib.send(CS12106.of({ option, rid, battle_type }));
     if (option !== 0) return;
@@ -95,7 +95,7 @@ class Controller extends BaseController {
     }
   }
 
-  /** Nothing of this player is shown any more. */
+  /** Blocks a player. */
   send12108(rid: string): void {
     protoLib.order(CS12108.of({ rid }));
   }
@@ -108,12 +108,12 @@ class Controller extends BaseController {
     protoLib.ask(new CS12110());
   }
 
-  /** Takes invitations, or none. */
+  /** Turns invitations on or off. */
   send12111(option: 0 | 1): void {
     protoLib.send(CS12111.of({ option }));
   }
 
-  /** Shows everybody the own deck. */
+  /** Shows the player's deck to everybody. */
   send12112(): void {
     protoLib.order(new CS12112());
   }
@@ -126,7 +126,7 @@ class Controller extends BaseController {
     if (this.tellResult(code)) fightProtoMgr.priorityInit();
   }
 
-  /** What follows comes with messages of its own. */
+  /** The results arrive in messages of their own. */
   private onRecvResult({ code }: { readonly code: number }): void {
     this.tellResult(code);
   }
@@ -141,7 +141,7 @@ class Controller extends BaseController {
     fightProtoMgr.priorityInit();
   }
 
-  /** Shows the next invitation as soon as it covers nothing but the main view or the chat. */
+  /** Shows the next invitation as soon as it would cover only the main view or the chat. */
   showInvitation(): void {
     const id = UIID.UIChatInviteGame;
     const isSeen = uiManager.isOpen(id) || uiManager.isComing(id);
@@ -159,7 +159,7 @@ class Controller extends BaseController {
     }
   }
 
-  /** A success leads into a battle, or tells that all offers have ended with the line. */
+  /** A success starts a battle, or reports that all invitations ended with the connection. */
   private onRecv12107({ code }: SC12107): void {
     ChatModel.updateRoom(null);
     if (!this.tellResult(code)) return;

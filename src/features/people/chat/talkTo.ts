@@ -12,7 +12,7 @@ interface Someone {
   readonly sex: number;
 }
 
-/** Opens the chat; one that was open before changes over. */
+/** Opens the chat, or switches it if it is open already. */
 export function openChat(shown: Shown = { channel: ChatChannel.World }, opened?: () => void): void {
   uiManager.open(UIID.UIChat, shown, null, (_, view) => {
     EventMgr.emit(ChatEvent.SWITCH_CHANNEL, shown);

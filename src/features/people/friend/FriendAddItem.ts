@@ -6,7 +6,7 @@ import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel, type Recommended } from './FriendModel';
 
-/** Somebody who may become a friend. */
+/** A player who could become a friend. */
 export class FriendAddItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly addFriendBtn = this.bind('addFriendBtn');

@@ -11,7 +11,7 @@ import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
-/** Finds players who may become friends. */
+/** Finds players who could become friends. */
 export class FriendAddView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
   private readonly listView = this.bind('listView', ListView2);
@@ -25,7 +25,7 @@ export class FriendAddView extends BaseView {
     else FriendController.send11401();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     const who = FriendModel.recommendList[index - 1];
     if (who) node.getComponent(FriendAddItem)?.setDate(who);

@@ -7,10 +7,10 @@ import { FriendController } from './FriendController';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
-/** What becomes of a request's row: it goes to the friends, on the left. */
+/** An accepted request's row slides left to the friends. */
 const ACCEPTED = { x: -600, opacity: 0 };
 
-/** Who wants to be a friend. */
+/** The requests to become friends. */
 export class FriendApply extends Component {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
@@ -21,7 +21,7 @@ export class FriendApply extends Component {
     this.updateView();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     const apply = FriendModel.friendApply[index - 1];
     if (apply) node.getComponent(FriendApplyItem)?.setDate(apply);
@@ -34,7 +34,7 @@ export class FriendApply extends Component {
     this.listView.showKeys(ids, FriendModel.isAgree ? ACCEPTED : undefined);
   }
 
-  /** Whoever shows himself there is asked. */
+  /** Opens the chat, where the player can find people to befriend. */
   openChat(): void {
     openChat();
   }

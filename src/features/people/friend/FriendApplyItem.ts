@@ -4,7 +4,7 @@ import { PlayerCP } from '../../common/components/PlayerCP';
 import { FriendController } from './FriendController';
 import type { Applicant } from './FriendModel';
 
-/** Somebody who wants to be a friend. */
+/** A request to become friends. */
 export class FriendApplyItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly answers = this.bind('answers');
@@ -28,7 +28,7 @@ export class FriendApplyItem extends Component {
     this.answer(0);
   }
 
-  /** The buttons are back if the server refuses. */
+  /** The buttons return if the server refuses. */
   private answer(isAgree: 0 | 1): void {
     if (this.apply && FriendController.send11407(this.apply.id, isAgree))
       this.answers.active = false;

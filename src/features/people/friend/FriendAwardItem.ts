@@ -8,7 +8,7 @@ import { type Friend, FriendModel } from './FriendModel';
 /** A friend's gift. */
 export class FriendAwardItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
-  /** How many gifts of his wait. */
+  /** How many of the friend's gifts are waiting. */
   private readonly descLab = this.bind('descLab', Label);
   private readonly feedbackBtn = this.bind('feedbackBtn');
   private readonly gainBtn = this.bind('gainBtn');
@@ -32,7 +32,7 @@ export class FriendAwardItem extends Component {
     if (this.friend) FriendController.send11413(this.friend.id);
   }
 
-  /** Takes it and gives one back. */
+  /** Accepts the gift and returns one. */
   onFeedbackBtn(): void {
     if (!this.friend) return;
     FriendController.send11413(this.friend.id);

@@ -41,10 +41,10 @@ import { uiManager } from '../../../ui/uiManager';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
-/** The code that says so of a request, long after it was sent. */
+/** The code for a declined request, which may come long after it was sent. */
 const DECLINED = 1236;
 
-/** Friends on the server's side. */
+/** Exchanges friends with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11400, this.onRecv11400, this);
@@ -68,43 +68,43 @@ class Controller extends BaseController {
     protoLib.on(11418, this.onRecv11418, this);
   }
 
-  /** Asks for the friends. */
+  /** Requests the friends. */
   send11400(): void {
     protoLib.ask(new CS11400());
   }
 
-  /** Asks who wants to be one. */
+  /** Requests the open friend requests. */
   send11402(): void {
     protoLib.ask(new CS11402());
   }
 
-  /** Nobody shall be proposed any more. */
+  /** Turns off friend suggestions. */
   send11416(): void {
     protoLib.order(new CS11416());
   }
 
-  /** Asks for players to befriend. */
+  /** Requests suggestions for friends. */
   send11401(): void {
     protoLib.ask(new CS11401());
   }
 
-  /** Looks for a player. */
+  /** Searches for a player. */
   send11404(id: string): void {
     protoLib.order(CS11404.of({ id }));
   }
 
-  /** Asks a player to be friends. */
+  /** Sends a friend request. */
   send11405(id: string): void {
     FriendModel.note('发出好友申请:', id);
     protoLib.order(CS11405.of({ id }));
   }
 
-  /** Asks all who were proposed. */
+  /** Sends requests to all suggested players. */
   send11406(): void {
     protoLib.order(new CS11406());
   }
 
-  /** Answers a request: 1 agrees. Whether the answer has left. */
+  /** Answers a request; 1 accepts. Returns whether the answer has been sent. */
   send11407(id: string, is_agree: 0 | 1): boolean {
     FriendModel.isAgree = is_agree;
     return protoLib.order(CS11407.of({ is_agree, id }));
@@ -125,7 +125,7 @@ class Controller extends BaseController {
     protoLib.order(CS11412.of({ id }));
   }
 
-  /** Takes those that a friend gave. */
+  /** Accepts the hearts from a friend. */
   send11413(id: string): void {
     protoLib.order(CS11413.of({ id }));
   }
@@ -134,12 +134,12 @@ class Controller extends BaseController {
     protoLib.order(new CS11414());
   }
 
-  /** Takes all, and gives back. */
+  /** Accepts all hearts, and returns some. */
   send11415(): void {
     protoLib.order(new CS11415());
   }
 
-  /** Ends the friendship with all who were away for long. */
+  /** Ends the friendship with everybody who has been away for long. */
   send11418(): void {
     protoLib.order(new CS11418());
   }
@@ -164,12 +164,12 @@ class Controller extends BaseController {
     if (this.succeeded(code)) FriendModel.setRecommend(true);
   }
 
-  /** What has changed comes with messages of its own. */
+  /** The changes arrive in messages of their own. */
   private onRecvResult({ code }: { readonly code: number }): void {
     this.succeeded(code);
   }
 
-  /** Nobody reads that he was declined: he may ask again, that's all. */
+  /** The player isn't told about a declined request; they can simply ask again. */
   private onRecv11405({ id, code }: SC11405): void {
     if (code === DECLINED) {
       FriendModel.endSelfApply(id);

@@ -1,12 +1,12 @@
-/** Of the page of the friends. */
+/** The panels of the friends' page. */
 export enum FriendPanel {
   Friend = 1,
   Union = 2,
-  /** Friends on the platform that the game runs in. */
+  /** Friends on the platform that the game runs on. */
   Real = 3,
 }
 
-/** Fields of a friend that change by themselves. */
+/** Fields of a friend that are updated individually. */
 export enum FRIEND_STATUS {
   LEV = 1,
   SCORE = 2,
@@ -17,7 +17,7 @@ export enum FRIEND_STATUS {
   RECV_TIME = 7,
 }
 
-/** How the gift of a friend stands. */
+/** The state of a friend's gift. */
 export enum FRIEND_RECV {
   none = 0,
   gain = 1,

@@ -12,13 +12,13 @@ import { FRIEND_RECV } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
-/** Hearts that friends gave. */
+/** Hearts from friends. */
 export class FriendGift extends Component {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
   private readonly giveNode = this.bind('tip/giveNode', Sprite);
   private readonly takeNode = this.bind('takeNode');
-  /** Instead of it, once no more can be taken. */
+  /** Shown instead once no more can be accepted. */
   private readonly tomorrow = this.bind('tomorrow');
 
   override start(): void {
@@ -28,7 +28,7 @@ export class FriendGift extends Component {
     this.updateView();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     const friend = FriendModel.findFriend(FriendModel.friendAwardSort[index - 1] ?? '');
     if (friend) node.getComponent(FriendAwardItem)?.setDate(friend);
@@ -45,7 +45,7 @@ export class FriendGift extends Component {
     this.listView.showKeys(ids);
   }
 
-  /** Each from the row of the friend who gave it. */
+  /** Each heart flies from the row of the friend who gave it. */
   private flyHearts(): void {
     const starts = [...FriendModel.friendDate.values()].flatMap(({ id, is_recv }) => {
       const row = is_recv === FRIEND_RECV.over ? this.listView.rowOf(id) : undefined;
@@ -55,7 +55,7 @@ export class FriendGift extends Component {
       EventMgr.emit(PushEvent.FLIES_FROM, AssetVOCodeType.FRIEND_VALUE, starts);
   }
 
-  /** Who gives gets something back. */
+  /** Giving hearts is rewarded. */
   give(): void {
     if (FriendModel.getFriendNum() > 0) FriendController.send11414();
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_NOW_NO_FRIEND);

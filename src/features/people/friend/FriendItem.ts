@@ -19,16 +19,16 @@ import { FRIEND_RECV } from './FriendEnum';
 import { FriendEvent } from './FriendEvent';
 import { type Friend, FriendModel } from './FriendModel';
 
-/** Seconds in which a heart reaches a friend, and in which he jumps up. */
+/** Seconds for a heart to reach a friend, and for the friend's jump. */
 const FLIGHT = 0.4;
 const JOY = 0.1;
-/** Hearts that are given together leave so long after each other. */
+/** The delay between hearts that are given together. */
 const APART_MS = 60;
 let freeAt = 0;
-/** The chat opens first, where the invitation then shows: it ends all earlier ones. */
+/** The chat has to open first: doing so ends earlier invitations, and the new one appears there. */
 const INVITE_SECONDS = 0.5;
 
-/** A friend, and what one can do together. */
+/** A friend, with everything the player can do together with them. */
 export class FriendItem extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly fightBtn = this.bind('fightBtn', Button);
@@ -36,7 +36,7 @@ export class FriendItem extends Component {
   private readonly chatBtn = this.bind('chatBtn');
   private readonly loveBtn = this.bind('loveBtn');
   private readonly thanksBtn = this.bind('thanksBtn');
-  /** Around the next heart to take: not all of them shine. */
+  /** Highlights the next heart to accept, and only that one. */
   private readonly light = this.bind('light');
   private readonly given = this.bind('given');
   private readonly delBtn = this.bind('delBtn');
@@ -44,10 +44,10 @@ export class FriendItem extends Component {
   private readonly offline = this.bind('offline', Label);
   private readonly heart = this.bind('heart');
   private itemData: Friend | null = null;
-  /** Given today, and one of his that waits. */
+  /** Whether a heart was given today, and whether one from the friend is waiting. */
   private hasHeart = false;
   private waits = false;
-  /** Counts the friend's messages that wait to be read. */
+  /** Counts the friend's unread messages. */
   private redPoint: RedPoint | null = null;
   private isDele = false;
 
@@ -101,7 +101,7 @@ export class FriendItem extends Component {
     if (this.itemData) FriendController.send11412(this.itemData.id);
   }
 
-  /** Takes what the friend gave, and gives something back. */
+  /** Accepts the friend's heart and returns one. */
   onThanksBtn(): void {
     const { itemData: friend } = this;
     if (!friend) return;
@@ -117,7 +117,7 @@ export class FriendItem extends Component {
     if (this.itemData) FriendController.send11409(this.itemData.id);
   }
 
-  /** The row may show somebody else by the time the chat is open. */
+  /** By the time the chat is open, the row may show another friend. */
   private invite(type: MatchType): void {
     const { itemData: friend } = this;
     if (!friend?.is_online) {
@@ -131,7 +131,7 @@ export class FriendItem extends Component {
     talkTo(friend, () => this.scheduleOnce(invite, INVITE_SECONDS));
   }
 
-  /** To the friend's head. */
+  /** A heart flies to the friend's head. */
   private flyHeart(): void {
     const { heart, loveBtn } = this;
     heart.active = true;
@@ -148,7 +148,7 @@ export class FriendItem extends Component {
       .start();
   }
 
-  /** He is glad. */
+  /** The friend jumps for joy. */
   jump(): void {
     tween(this.player.node).to(JOY, { scale: 1.12 }).to(JOY, { scale: 1 }).start();
   }

@@ -5,7 +5,7 @@ import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 import { FriendTabs } from './FriendTabs';
 
-/** Friends, their gifts, and who wants to be one. */
+/** Friends, their gifts, and friend requests. */
 export class FriendMain extends FriendTabs<CliModIndex> {
   protected readonly place = this.bind('panels');
 

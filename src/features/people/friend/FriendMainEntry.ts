@@ -15,10 +15,10 @@ import { FriendModel } from './FriendModel';
 import { FriendTabs } from './FriendTabs';
 import { showScopeNotify } from './showScopeNotify';
 
-/** How much narrower are three tabs, for which there is the room of two. */
+/** How much narrower the tabs are when three share the space of two. */
 const NARROWER = 50;
 
-/** The page of the people: friends, the union, and friends on the platform. */
+/** The social page: friends, the union, and friends on the platform. */
 export class FriendMainEntry extends FriendTabs<FriendPanel> {
   protected readonly place = this.bind('libraysNode');
 
@@ -48,7 +48,7 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
     return true;
   }
 
-  /** Whoever comes here soon looks behind the other tabs, too. */
+  /** Loads the other tabs ahead: the player will soon look at them. */
   private prepare(id: MainMenuID): void {
     if (id !== MainMenuID.Friend) return;
     for (const { url } of [...FriendModel.subPanels, ...FriendModel.panels]) {
@@ -58,7 +58,7 @@ export class FriendMainEntry extends FriendTabs<FriendPanel> {
 
   /** A jump may name one of the tabs. */
   private onMenuSelect(choice: MainMenuID | { id: MainMenuID; paging?: number }): void {
-    // Whatever closed it may be open by now.
+    // The feature that was closed may be open by now.
     if (this.chosen === null) this.begin();
     if (typeof choice !== 'object' || choice.id !== MainMenuID.Friend) return;
     if (choice.paging) this.switchPanel(choice.paging);

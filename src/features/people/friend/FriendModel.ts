@@ -23,30 +23,30 @@ export type Friend = Item<SC11400, 'friends'>;
 export type Applicant = SC11410['apply'];
 export type Recommended = Item<SC11401, 'friends'>;
 
-/** Those who are here come first, then the better ones. */
+/** Online friends first, then by trophies. */
 const byRank = (a: Friend, b: Friend) =>
   b.is_online - a.is_online || b.lev - a.lev || b.score - a.score;
 
-/** The player's friends, who wants to be one, and the hearts that they give each other. */
+/** The player's friends, their requests, and the hearts they exchange. */
 class Model extends BaseModel {
   readonly panels = panels;
   readonly subPanels = subPanels;
   readonly mods = new Map<FriendPanel, CliModIndex>();
-  /** The one that is shown. */
+  /** The current panel. */
   panel: FriendPanel | null = null;
   /** By player id. */
   friendDate = new Map<string, Friend>();
-  /** As they are shown. */
+  /** In display order. */
   friendDateSort: string[] = [];
-  /** Whose gift waits, the newest first. */
+  /** The friends whose gifts are waiting, newest first. */
   friendAwardSort: string[] = [];
   friendApply: Applicant[] = [];
   recommendList: Recommended[] = [];
-  /** Nobody is to be proposed. */
+  /** Friend suggestions are turned off. */
   closeRecommend = false;
-  /** Whom the player has asked since the login. */
+  /** The players asked since the login. */
   readonly ardsend = new Set<string>();
-  /** Today's gifts. */
+  /** The number of gifts given today. */
   sendNum = 0;
   gainNum = 0;
   isAgree = 0;
@@ -81,7 +81,7 @@ class Model extends BaseModel {
     EventMgr.emit(FriendEvent.UPDATE_FRIEND);
   }
 
-  /** New friends, who ask no longer, and others whose record is new. */
+  /** New friends, whose requests are then settled, and updated records. */
   updataOneFriendInfo(friends: readonly Friend[]): void {
     const asked = this.friendApply.length;
     for (const friend of friends) {
@@ -132,7 +132,7 @@ class Model extends BaseModel {
     EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
   }
 
-  /** Who asks a second time is no news. */
+  /** A repeated request by the same player isn't reported again. */
   updateOneApplyFriendInfo(apply: Applicant): void {
     const place = this.friendApply.findIndex(({ id }) => id === apply.id);
     if (place >= 0) {
@@ -157,7 +157,7 @@ class Model extends BaseModel {
     EventMgr.emit(FriendEvent.UPDATE_FRIEND);
   }
 
-  /** A gift couldn't be taken: the list is made anew from what is known. */
+  /** A gift couldn't be accepted: rebuilds the list from what is known. */
   checkIsDelLove(): void {
     this.updataFriendAward();
     EventMgr.emit(FriendEvent.UPDATE_FRIEND_VAL);
@@ -176,7 +176,7 @@ class Model extends BaseModel {
 
   updateRecommendList({ friends }: Pick<SC11401, 'friends'>): void {
     this.recommendList = friends;
-    // Who has refused can be asked again.
+    // A player who has declined can be asked again.
     for (const { id, is_apply } of friends) if (!is_apply) this.ardsend.delete(id);
     EventMgr.emit(FriendEvent.UPDATE_RECOMMEND);
   }
@@ -216,7 +216,7 @@ class Model extends BaseModel {
     return this.friendDate.has(id);
   }
 
-  /** Whether a player may be asked to be friends. */
+  /** Whether a player can be sent a friend request. */
   canAsk(id: string | undefined): boolean {
     return !!id && ModModel.isOpen(CliModIndex.FRIEND) && !this.friendDate.has(id);
   }
@@ -237,27 +237,27 @@ class Model extends BaseModel {
     return this.hasSeenApplicants ? 0 : this.friendApply.length;
   }
 
-  /** Gifts that wait and can still be taken today. */
+  /** Waiting gifts that can still be accepted today. */
   getGiftNum(): number {
     return this.hasSeenGifts || !this.canTake ? 0 : this.friendAwardSort.length;
   }
 
-  /** All that friends want of the player. */
+  /** Everything from friends that awaits the player: messages, requests and gifts. */
   getAllRedPoint(): number {
     return ChatModel.getRedNum() + this.getApplyNum() + this.getGiftNum();
   }
 
-  /** The highest friend in the list whose gift waits. */
+  /** The highest friend in the list with a waiting gift. */
   get nextGift(): string | undefined {
     return this.friendDateSort.find((id) => this.friendAwardSort.includes(id));
   }
 
-  /** Today's gifts that are still to give. */
+  /** How many gifts can still be given today. */
   get giftsLeft(): number {
     return Math.max((EDataUtil.getFriendEData('send_max_times') ?? 0) - this.sendNum, 0);
   }
 
-  /** As many gifts as one gives in a day can be taken, too. */
+  /** The daily limit for accepting gifts is the same as for giving them. */
   get canTake(): boolean {
     return this.gainNum < (EDataUtil.getFriendEData('send_max_times') ?? 0);
   }
@@ -266,7 +266,7 @@ class Model extends BaseModel {
     return this.hasSeenGifts;
   }
 
-  /** The player has looked at the gifts since the last one came. */
+  /** Whether the player has looked at the gifts since the last one arrived. */
   set isClickLove(seen: boolean) {
     this.hasSeenGifts = seen;
     EventMgr.emit(FriendEvent.UPDATE_FRIEND_VAL);
@@ -276,13 +276,13 @@ class Model extends BaseModel {
     return this.hasSeenApplicants;
   }
 
-  /** The same for the requests. */
+  /** The same for friend requests. */
   set isClickAddFriend(seen: boolean) {
     this.hasSeenApplicants = seen;
     EventMgr.emit(FriendEvent.FRIEND_RED_POINT_UPDATA);
   }
 
-  /** Only who comes or goes changes the order: other changes would let the rows jump. */
+  /** Re-sorts only when friends are added or removed; otherwise rows would keep jumping around. */
   friendSort(): string[] {
     if (!this.isSort) return this.friendDateSort;
     this.isSort = false;

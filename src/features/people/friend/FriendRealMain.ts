@@ -31,7 +31,7 @@ const ranks = [
   [RankType.RANK_COORDINATION, langEnum.UI_FRIEND_TEAM_RANK],
 ] as const;
 
-/** Friends on the player's platform. It draws them itself: the game doesn't know them. */
+/** Friends on the player's platform. It draws them itself: the game doesn't know who they are. */
 export class FriendRealMain extends Component {
   private readonly toggle = this.bind('toggles/toggle');
   private readonly contextNode = this.bind('contextNode');
@@ -43,7 +43,7 @@ export class FriendRealMain extends Component {
     EventMgr.on(MainEvent.SCROLL_ENDED, this.showContext, this);
     EventMgr.on(PlatformEvent.SCOPE, this.updateContext, this);
     platformMgr.postMessage({ round_fmt: gameUtil.getI18nString(langEnum.UI_FRIEND_ROUND_FMT) });
-    // What is drawn there has touches of its own.
+    // The platform's drawing handles its own touches.
     const keep = (event: TouchEvent) => event.stop();
     for (const type of TOUCH_TYPES) this.contextNode.onTouch(type, keep, this, { capture: true });
     for (const [type, name] of ranks) {
@@ -66,7 +66,7 @@ export class FriendRealMain extends Component {
     this.showContext();
   }
 
-  /** The platform shows friends only to those who let it know them. */
+  /** The platform needs the player's permission to show friends. */
   selectPanel(type: RankType): void {
     if (type === this.type) return;
     if (this.type !== null) showScopeNotify();
@@ -86,7 +86,7 @@ export class FriendRealMain extends Component {
     platformMgr.postMessage({ type: this.type });
   }
 
-  /** Only while it can be seen is it drawn. */
+  /** Drawn only while it is visible. */
   private showContext(): void {
     const { contextView: view } = this;
     if (!view) return;

@@ -5,11 +5,11 @@ import { ChatModel } from '../chat/ChatModel';
 import { FriendEvent } from './FriendEvent';
 import { FriendModel } from './FriendModel';
 
-/** The page of the friends, and its tabs. */
+/** The friends' page, and its tabs. */
 Setting.add(Mod.MAIN_SOCIAL, { redPoint: {} });
 Setting.add(Mod.FRIEND, { redPoint: {} });
 Setting.add(Mod.FRIEND_REAL, { open: { check: () => FriendModel.hasRealFriend() } });
-/** Messages of friends that wait to be read. Those of others stand in the chat. */
+/** Unread messages from friends. Those from others are counted in the chat. */
 Setting.add(Mod.FRIEND_SELF, {
   redPoint: {
     on: [ChatEvent.UPDATE_RED, ChatEvent.UPDATE_PERSON_MSGS, FriendEvent.UPDATE_FRIEND],

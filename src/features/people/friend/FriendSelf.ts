@@ -21,15 +21,15 @@ import { FriendItem } from './FriendItem';
 import { FriendModel } from './FriendModel';
 
 const REQUEST_HEIGHT = 128;
-/** Seconds in which an answered request reaches its place among the friends, or is gone. */
+/** Seconds for an answered request to reach its place among the friends, or to disappear. */
 const MOVING = 0.25;
 const FADING = 0.15;
 
-/** All friends, and what can be done with all of them. */
+/** All friends, with the actions for all of them. */
 export class FriendSelf extends Component {
-  /** The newest request to be friends, above the others. */
+  /** The newest friend request, above the friends. */
   private readonly request = this.bind('request', FriendApplyItem);
-  /** Its colour, which a friend's row doesn't have. */
+  /** Its background colour, which a friend's row doesn't have. */
   private readonly asking = this.bind('request/ground');
   private readonly all = this.bind('all', Alignment);
   private readonly listView = this.bind('all/listView', ListView2);
@@ -50,7 +50,7 @@ export class FriendSelf extends Component {
     this.updateView();
   }
 
-  /** The friends make room for it. What has been answered leaves first. */
+  /** The friends make room for the request. An answered one leaves first. */
   showRequest(): void {
     if (this.isLeaving) return;
     const { friendApply } = FriendModel;
@@ -58,7 +58,7 @@ export class FriendSelf extends Component {
     const { apply, node } = this.request;
     if (node.active && apply && !friendApply.some(({ id }) => id === apply.id)) {
       this.isLeaving = true;
-      // By then the list knows the new friend.
+      // By then the list has the new friend.
       this.scheduleOnce(this.dismissRequest);
       return;
     }
@@ -70,7 +70,7 @@ export class FriendSelf extends Component {
     });
   }
 
-  /** A new friend goes to his place in the list. */
+  /** Moves a new friend to their place in the list. */
   private dismissRequest(): void {
     const { apply, node } = this.request;
     const row = this.listView.rowOf(apply?.id ?? '');
@@ -89,7 +89,7 @@ export class FriendSelf extends Component {
       .start();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     const friend = FriendModel.findFriend(FriendModel.friendDateSort[index - 1] ?? '');
     const row = node.getComponent(FriendItem);
@@ -113,7 +113,7 @@ export class FriendSelf extends Component {
     EDataUtil.setSpriteFrame(this.giveNode, `ui/frame/button/${giftsLeft ? 'pink' : 'grey'}`);
   }
 
-  /** Lets friends be removed, or no longer. */
+  /** Enters or leaves the mode for removing friends. */
   switchDelete(): void {
     this._isDele = !this._isDele;
     EventMgr.emit(this._isDele ? FriendEvent.UPDATE_Delete : FriendEvent.UPDATE_No_Delete);

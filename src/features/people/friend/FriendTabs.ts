@@ -22,7 +22,7 @@ interface Tab<Key> {
   panel: Node | null;
 }
 
-/** Tabs whose panels are loaded when they are first chosen, and kept. */
+/** Tabs whose panels are loaded when first chosen, and then kept. */
 export abstract class FriendTabs<Key extends number> extends Component {
   protected readonly menuNode = this.bind('menuNode');
   protected abstract readonly place: Node;
@@ -41,7 +41,7 @@ export abstract class FriendTabs<Key extends number> extends Component {
     return node;
   }
 
-  /** False if it is shown already, or closed. */
+  /** Returns false if the panel is already shown, or closed. */
   switchPanel(key: Key): boolean {
     const tab = this.tabs.get(key);
     if (!tab || key === this.chosen || !ModModel.isOpen(tab.config.index)) return false;

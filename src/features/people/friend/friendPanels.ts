@@ -2,7 +2,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { FriendPanel } from './FriendEnum';
 
-/** The tabs of the page of the people. */
+/** The tabs of the social page. */
 export const panels = [
   {
     panel: FriendPanel.Real,

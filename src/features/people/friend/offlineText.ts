@@ -7,10 +7,10 @@ const WEEK = 7;
 
 const midnightOf = (ms: number) => new Date(ms).setHours(0, 0, 0, 0);
 
-/** For how long somebody has been away since a time in seconds: in minutes, hours, or days of the calendar. */
+/** How long somebody has been away since a time in seconds, as minutes, hours or calendar days. */
 export function offlineText(since: number): string {
   const [then, now] = [since * 1000, ServerTime.now * 1000];
-  // A change to summer time makes a day shorter.
+  // The change to summer time makes a day shorter.
   const days = Math.round((midnightOf(now) - midnightOf(then)) / DAY_MS);
   if (days >= WEEK) return gameUtil.getI18nString(langEnum.UI_DEL_NOT_ONLINE_DESC);
   if (days > 0) return gameUtil.getI18nString(langEnum.UI_OFFLINETIME_DAY, days);

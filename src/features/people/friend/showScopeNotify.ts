@@ -10,12 +10,12 @@ import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
 import { NodeUtil } from '../../../util/NodeUtil';
 
-/** Seconds until the dialog has grown, and its buttons stand where they stay. */
+/** Seconds until the dialog has opened and its buttons have stopped moving. */
 const GROWN = 0.2;
 
 /**
- * Asks for the permission without which the platform shows no friends. It takes consent only on a button of
- * its own, which therefore lies unseen over that of the dialog.
+ * Asks for the permission that the platform needs to show friends. It accepts consent only on a
+ * button of its own, which therefore covers the dialog's button invisibly.
  */
 export function showScopeNotify(): void {
   if (!Config.IsWX || platformMgr.hasScope(PlatformScope.USER_INFO)) return;

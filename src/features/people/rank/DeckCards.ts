@@ -1,7 +1,7 @@
 import { Component, register } from '../../../../engine';
 import { PlantItem } from '../../garden/plant/PlantItem';
 
-/** The plants of a deck, small. */
+/** The plants of a deck, in small. */
 export class DeckCards extends Component {
   static override readonly stored: readonly string[] = ['cardScale'];
 

@@ -21,7 +21,7 @@ import { claims } from '../../gains/claim/claims';
 import { RankEvent } from './RankEvent';
 import { RankModel } from './RankModel';
 
-/** A whole ranking is one page. */
+/** Requests a whole ranking as a single page. */
 const pageOf = (type: RankType) => ({
   type,
   page_size: EDataUtil.getRankEData(type)?.page_size ?? 0,
@@ -38,7 +38,7 @@ class Controller extends BaseController {
     EventMgr.on(RoleEvent.READY, this.onReady, this);
   }
 
-  /** Versus. */
+  /** The versus ranking. */
   send11100(): void {
     protoLib.ask(CS11100.of(pageOf(RankType.RANK_AGAINST)));
   }
@@ -48,22 +48,22 @@ class Controller extends BaseController {
     protoLib.ask(CS11101.of(pageOf(RankType.RANK_COORDINATION)));
   }
 
-  /** Unions. */
+  /** The unions. */
   send11102(): void {
     protoLib.ask(CS11102.of(pageOf(RankType.RANK_GUILD)));
   }
 
-  /** Adventure. */
+  /** The adventure. */
   send11103(): void {
     protoLib.ask(CS11103.of(pageOf(RankType.RANK_RISK)));
   }
 
-  /** Unions in their dungeon. */
+  /** The unions' dungeon. */
   send11104(): void {
     protoLib.ask(CS11104.of(pageOf(RankType.RANK_GUILD_SCORE)));
   }
 
-  /** Claims what a season of co-op has brought. */
+  /** Claims the reward of a co-op season. */
   send11310(): void {
     claims.order(new CS11310());
   }

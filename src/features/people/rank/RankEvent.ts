@@ -2,9 +2,9 @@ import { event } from '../../../../engine';
 import type { SC11102 } from '../../../proto/ProtoMessages';
 
 export const RankEvent = {
-  /** The ranking of the unions comes with it; the others lie in the model. */
+  /** Carries the unions' ranking; the others are in the model. */
   UPDATE_DATA: event<[unions?: SC11102]>('UPDATE_DATA'),
-  /** The open rank window turns to its co-op list. */
+  /** Switches the open rank window to its co-op list. */
   OPEN_TEAM_RANK: event('OPEN_TEAM_RANK'),
   RANK_UNION_DUNGEON: event('RANK_UNION_DUNGEON'),
   RANK_RISK_UPDATE: event('rank_risk_update'),
@@ -19,7 +19,7 @@ export enum rankType {
   TeamReward = 3,
 }
 
-/** Where those of a list play. */
+/** The scope of a ranking. */
 export enum severRankType {
   WorldSever = 0,
   LocalSever = 1,

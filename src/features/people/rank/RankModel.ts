@@ -3,14 +3,14 @@ import { EventMgr } from '../../../core/EventMgr';
 import type { SC11100, SC11101, SC11103, SC11104, SC11310 } from '../../../proto/ProtoMessages';
 import { RankEvent } from './RankEvent';
 
-/** The rankings as the server has told them last. */
+/** The latest rankings from the server. */
 class Model extends BaseModel {
   fightLocal: SC11100 | null = null;
   teamtLocal: SC11101 | null = null;
   riskLocal: SC11103 | null = null;
-  /** Of the unions, in their dungeon. */
+  /** The ranking of the unions in their dungeon. */
   unionDungRankU: SC11104 | null = null;
-  /** 1 while the reward of a season waits. */
+  /** 1 while a season's reward is waiting. */
   isShowRed = 0;
 
   clearData(): void {

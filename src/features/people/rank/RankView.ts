@@ -23,7 +23,7 @@ import { TeamRankItem } from './TeamRankItem';
 /** The lists, in the order of their tabs. */
 const lists = [rankType.Fight, rankType.Team, rankType.TeamReward];
 
-/** How the best three step up, in units and seconds. */
+/** How far the best three rise, in units and seconds. */
 const LOW = 60;
 const BETWEEN = 0.12;
 const RISING = 0.25;
@@ -31,7 +31,7 @@ const OWN_RISING = 0.2;
 
 const text = (key: ViewKey, ...values: number[]) => gameUtil.getI18nString(key, ...values);
 
-/** Who stands where: in versus battles, and together in a season. */
+/** The rankings of versus battles and of a season's co-op teams. */
 export class RankView extends BaseView {
   private readonly tabs = ['fightBtn', 'teamBtn', 'rewardBtn'].map((name) =>
     this.bind(`tabs/${name}`, Toggle),
@@ -69,7 +69,7 @@ export class RankView extends BaseView {
     breathe(this.rankReard, 1.1);
     RankController.send11100();
     RankController.send11101();
-    // The reward of a season waits there.
+    // A season's reward is waiting there.
     if (RankModel.getIsGet()) this.onTeamBtn();
     else this.setListView();
     this.rise();
@@ -103,7 +103,7 @@ export class RankView extends BaseView {
     this.labelInfo();
   }
 
-  /** Fills a row of the list that is shown; they count from 1. */
+  /** Fills a row of the current list. Rows are numbered from 1. */
   renderHandler(node: Node, index: number): void {
     const versus = RankModel.fightLocal?.roles[index - 1 + this.best.length];
     const team = RankModel.teamtLocal?.roles[index - 1];
@@ -113,7 +113,7 @@ export class RankView extends BaseView {
     if (reward) node.getComponent(RankRewardItemCP)?.setDate(reward);
   }
 
-  /** Where the player stands himself. */
+  /** Shows the player's own place. */
   labelInfo(): void {
     const isVersus = this.rankType === rankType.Fight;
     const { fightLocal, teamtLocal } = RankModel;
@@ -140,7 +140,7 @@ export class RankView extends BaseView {
     }
   }
 
-  /** Places won since midnight, if the player is on the list. */
+  /** Places gained since midnight, if the player is on the list. */
   private get ownChange(): number | undefined {
     return RankModel.fightLocal?.roles.find(({ id }) => id === RoleModel.id)?.chg_index;
   }
@@ -156,7 +156,7 @@ export class RankView extends BaseView {
     }
   }
 
-  /** The third place comes first; the player's own row from below. */
+  /** Raises the podium, starting with the third place, and the player's own row from below. */
   private rise(): void {
     for (const [i, { node }] of this.best.entries()) {
       const { y } = node;

@@ -9,11 +9,11 @@ import { DeckCards } from './DeckCards';
 
 export type Member = Item<SC11101, 'roles'>['sub_roles'][number];
 
-/** One of a team. */
+/** A member of a team. */
 export class TeamRankItem2 extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private readonly levLabel = this.bind('levLabel', Label);
-  /** How near the trophies are to the next tier. */
+  /** The progress towards the next tier. */
   private readonly bar = this.bind('player/bar', ProgressBar);
   private readonly plantNode = this.bind('plantNode', DeckCards);
 

@@ -11,14 +11,14 @@ export class rankItem extends Component {
   private readonly rankNum = this.bind('rankNum', Label);
   private readonly player = this.bind('player', PlayerCP);
   private readonly levLabel = this.bind('levLabel', Label);
-  /** How far the trophies are in their tier. */
+  /** The progress within the current tier. */
   private readonly bar = this.bind('player/bar', ProgressBar);
   private readonly plant = this.bind('plant', DeckCards);
   private readonly up = this.bind('up', Label);
   private readonly down = this.bind('down', Label);
   private readonly equal = this.bind('equal');
 
-  /** Place 0 is none. What isn't known isn't shown. */
+  /** Place 0 means unranked. Missing values aren't shown. */
   setDate({ index, chg_index, first, list, lv, plants, ...who }: Standing): void {
     this.rankNum.text = index > 0 ? String(index) : '–';
     this.player.show({ ...who, face_id: list, ...(first !== undefined && { score: first }) });

@@ -4,7 +4,7 @@ import { PlayerCP } from '../../common/components/PlayerCP';
 import { UnionController } from './UnionController';
 import type { UnionApplicant } from './UnionModel';
 
-/** Somebody who wants to join. */
+/** A request to join the union. */
 export class UnionApplyItemCP extends Component {
   private readonly player = this.bind('player', PlayerCP);
   private _data: UnionApplicant | null = null;

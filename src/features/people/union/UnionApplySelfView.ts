@@ -9,7 +9,7 @@ import { UnionEvent } from './UnionEnum';
 import { UnionItemCP } from './UnionItemCP';
 import { UnionModel } from './UnionModel';
 
-/** The unions that the player has asked. */
+/** The unions that the player has asked to join. */
 export class UnionApplySelfView extends BaseView {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
@@ -22,7 +22,7 @@ export class UnionApplySelfView extends BaseView {
     UnionController.send15701();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, row: number): void {
     const union = UnionModel.applyList[row - 1];
     if (union) node.getComponent(UnionItemCP)?.setItem(union, false);

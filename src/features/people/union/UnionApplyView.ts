@@ -9,7 +9,7 @@ import { UnionController } from './UnionController';
 import { UnionEvent } from './UnionEnum';
 import { UnionModel } from './UnionModel';
 
-/** Who wants to join the player's union. */
+/** Requests to join the player's union. */
 export class UnionApplyView extends BaseView {
   private readonly listView = this.bind('listView', ListView2);
   private readonly tip = this.bind('tip');
@@ -20,18 +20,18 @@ export class UnionApplyView extends BaseView {
     this.root?.showLightBG(false);
     EventMgr.on(UnionEvent.ADD_UNION_APPLY, this.updateApply, this);
     EventMgr.on(UnionEvent.REMOVE_UNION_APPLY, this.updateApply, this);
-    // After a lost line the whole list comes anew.
+    // After a lost connection, the whole list is sent again.
     EventMgr.on(UnionEvent.UNION_UPDATE, this.updateApply, this);
     this.updateApply();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, row: number): void {
     const applicant = UnionModel.getUnionApplys()[row - 1];
     if (applicant) node.getComponent(UnionApplyItemCP)?.setItem(applicant);
   }
 
-  /** Refuses all. */
+  /** Declines all requests. */
   cancel(): void {
     UnionController.send15712(false);
     this.close();

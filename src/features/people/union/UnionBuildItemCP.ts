@@ -15,7 +15,7 @@ import { AdModel } from '../../gains/ad/AdModel';
 import { UnionController } from './UnionController';
 import { type Building, UnionModel } from './UnionModel';
 
-/** A way to build, with what it costs and brings. */
+/** A way to build, with its cost and its reward. */
 export class UnionBuildItemCP extends Component {
   private readonly topSp = this.bind('topSp', Sprite);
   private readonly title = this.bind('title', Label);
@@ -53,7 +53,7 @@ export class UnionBuildItemCP extends Component {
     this.showCost();
   }
 
-  /** What the server would refuse is said before a video plays. */
+  /** Checks what the server would refuse before a video plays. */
   build(): void {
     const { _arg: building } = this;
     const kind = building && EDataUtil.getUnionBuildEData(building.id);
@@ -81,7 +81,7 @@ export class UnionBuildItemCP extends Component {
     const free = gameUtil.getI18nString(langEnum.UI_UNION_BUILD_FREE);
     this.cost.text = code ? `${held}${amount}` : free;
     this.point.active = UnionModel.canBuild(building);
-    // A tap on a grey one still says why.
+    // A tap on a grey button still says why.
     const colour = building.times < kind.times ? 'green' : 'grey';
     EDataUtil.setSpriteFrame(this.confirmBtn, `ui/frame/button/${colour}`);
   }

@@ -16,7 +16,7 @@ import { UnionModel } from './UnionModel';
 const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
-/** What the union's members build together, and what it gives them. */
+/** What the union's members build together, and the bonus it gives them. */
 export class UnionBuildView extends BaseView {
   private readonly query = this.bind('head/query');
   private readonly house = this.bind('head/house', Sprite);
@@ -63,7 +63,7 @@ export class UnionBuildView extends BaseView {
     this.listView.numItems = state.build_list.length;
   }
 
-  /** What holds now, and how much more the next level brings. */
+  /** Shows the current bonus, and how much more the next level adds. */
   private showBonus(lev: number): void {
     const now = EDataUtil.getUnionLevEData(lev)?.attr ?? [];
     const next = EDataUtil.getUnionLevEData(lev + 1)?.attr;

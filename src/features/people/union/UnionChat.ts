@@ -19,13 +19,13 @@ import { ChatModel } from '../chat/ChatModel';
 import { MessageField } from '../chat/MessageField';
 
 const CHANNEL = ChatChannel.Union;
-/** Above the drawer, below which the house stays in sight. */
+/** The space above the drawer, which keeps the house in sight. */
 const [OPEN, CLOSED] = [0, 516];
-/** The share of what is left of the drawer's way that it covers, a second. */
+/** The share of the remaining distance that the drawer covers per second. */
 const SPEED = 14;
 const SCROLL_SECONDS = 0.5;
 
-/** What the union's members say to each other, in a drawer. */
+/** The union's chat, in a drawer. */
 export class UnionChat extends Component {
   private readonly drawer = this.bind('drawer');
   private readonly chatMask = this.bind('chatMask');
@@ -38,7 +38,7 @@ export class UnionChat extends Component {
   private readonly alignment = this.drawer.getComponent(Alignment);
   private _showChat = false;
   private _inBottom = true;
-  /** The place of a message that has just been said. */
+  /** The index of a new message. */
   private fresh = -1;
 
   override start(): void {
@@ -63,7 +63,7 @@ export class UnionChat extends Component {
     for (const each of this.drawer.getComponentsInChildren(Alignment)) each.alignNow();
   }
 
-  /** Rows count from 0. */
+  /** Rows are numbered from 0. */
   renderHandler(node: Node, index: number): void {
     const item = node.getComponent(ChatItem);
     item?.init(ChatModel.getChannelMsg(CHANNEL, index));
@@ -94,17 +94,17 @@ export class UnionChat extends Component {
     });
   }
 
-  /** The window of the other chats has the same pictures. */
+  /** The other chats' window uses the same emojis. */
   private addEmoji(name: string): void {
     if (this.node.live && !uiManager.isOpen(UIID.UIChat)) this.field.addEmoji(name);
   }
 
-  /** What nobody has heard stands in the field again. */
+  /** Puts an undelivered message back into the field. */
   private giveBack({ channel, text }: Written): void {
     if (channel === CHANNEL) this.field.giveBack(text);
   }
 
-  /** The player is in another union, or in none: what he wrote was for the former one. */
+  /** The player has joined another union, or has none: the unsent text was for the former one. */
   private beginAnew(channel: ChatChannel): void {
     if (channel !== CHANNEL) return;
     this.field.text = '';

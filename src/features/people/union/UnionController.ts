@@ -71,7 +71,7 @@ function closeWindows(): void {
   for (const window of windows) if (uiManager.isOpen(window)) uiManager.close(window);
 }
 
-/** Unions on the server's side. */
+/** Exchanges unions with the server. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(15700, this.onRecv15700, this);
@@ -103,12 +103,12 @@ class Controller extends BaseController {
     AdController.setClaim(AdType.UnionBuild, () => this.buildByVideo());
   }
 
-  /** Asks for unions to join, again and again while they are shown. */
+  /** Requests unions to join, repeatedly while they are shown. */
   send15700(): void {
     protoLib.send(new CS15700());
   }
 
-  /** Asks which unions the player waits for. */
+  /** Requests the unions that the player has asked to join. */
   send15701(): void {
     protoLib.ask(new CS15701());
   }
@@ -118,7 +118,7 @@ class Controller extends BaseController {
     protoLib.order(CS15702.of({ name, icon, is_audit: flag(isAudit), lev_limit }));
   }
 
-  /** Wants to join. */
+  /** Asks to join a union. */
   send15703(id: number): void {
     protoLib.order(CS15703.of({ id }));
   }
@@ -128,7 +128,7 @@ class Controller extends BaseController {
     protoLib.order(new CS15704());
   }
 
-  /** Gives a member another post. */
+  /** Changes a member's post. */
   send15705(id: string, pos: UnionPost): void {
     protoLib.order(CS15705.of({ id, pos }));
   }
@@ -138,27 +138,27 @@ class Controller extends BaseController {
     protoLib.order(CS15706.of({ id }));
   }
 
-  /** Gives something to the union. */
+  /** Donates to the union. */
   send15707(): void {
     protoLib.order(new CS15707());
   }
 
-  /** Claims what a weekly goal brings. */
+  /** Claims the reward of a weekly goal. */
   send15708(id: number): void {
     claims.order(CS15708.of({ id }));
   }
 
-  /** Looks for unions by their name. */
+  /** Searches for unions by name. */
   send15709(name: string): void {
     protoLib.order(CS15709.of({ name }));
   }
 
-  /** Asks for the own union. */
+  /** Requests the player's union. */
   send15710(): void {
     protoLib.ask(new CS15710());
   }
 
-  /** Answers who wants to join. */
+  /** Answers a request to join. */
   send15711(id: string, agrees: boolean): void {
     protoLib.order(CS15711.of({ is_agree: flag(agrees), id }));
   }
@@ -168,7 +168,7 @@ class Controller extends BaseController {
     protoLib.order(CS15712.of({ is_agree: flag(agrees) }));
   }
 
-  /** Asks for the members. */
+  /** Requests the members. */
   send15713(): void {
     protoLib.send(new CS15713());
   }
@@ -177,12 +177,12 @@ class Controller extends BaseController {
     protoLib.order(CS15714.of({ icon, is_audit: flag(isAudit), lev_limit, desc }));
   }
 
-  /** No longer wants to join. */
+  /** Withdraws a request to join. */
   send15719(id: number): void {
     protoLib.order(CS15719.of({ id }));
   }
 
-  /** Asks what was built. */
+  /** Requests the buildings. */
   send15723(): void {
     protoLib.ask(new CS15723());
   }
@@ -198,7 +198,7 @@ class Controller extends BaseController {
     if (unionBuildId) this.send15724(unionBuildId);
   }
 
-  /** What has changed comes with messages of its own. */
+  /** The changes arrive in messages of their own. */
   private onRecvResult({ code }: { readonly code: number }): void {
     this.tellResult(code);
   }
@@ -238,12 +238,12 @@ class Controller extends BaseController {
     EventMgr.emit(UnionEvent.SEARCH_LIST, list);
   }
 
-  /** Whoever comes into another union, or loses his own, has nothing left to do in its windows. */
+  /** When the player changes or loses their union, its windows close. */
   private onRecv15710(message: SC15710): void {
     const former = UnionModel.getUnion()?.id;
     UnionModel.initUnion(message);
     if (former !== undefined && former !== message.guild.id) closeWindows();
-    // Whatever has become of them while the line was lost.
+    // The members may have changed while the connection was lost.
     if (UnionModel.inUnion) this.send15713();
   }
 

@@ -6,7 +6,7 @@ import { UnionController } from './UnionController';
 import { UnionForm } from './UnionForm';
 import { UnionModel } from './UnionModel';
 
-/** Changes what the union shows, and who may come. */
+/** Changes the union's public details and its entry conditions. */
 export class UnionEditView extends UnionForm {
   override onOpen(): void {
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_UNION_EDIT_TITLE));

@@ -4,29 +4,29 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import type { Item, SC15709 } from '../../../proto/ProtoMessages';
 
 export const UnionEvent = {
-  /** Unions to join. */
+  /** The list of unions to join has changed. */
   UNION_LIST_UPDATE: event('UNION_UNION_LIST_UPDATE'),
-  /** Those that the player has asked. */
+  /** The list of unions the player has asked to join has changed. */
   APPLY_LIST_UPDATE: event('UNION_APPLY_LIST_UPDATE'),
   ADD_APPLY_LIST: event('UNION_ADD_APPLY_LIST'),
   REMOVE_APPLY: event<[union: number]>('UNION_REMOVE_APPLY'),
-  /** The player has left. */
+  /** The player has left their union. */
   UNION_CHANGE: event('UNION_UNION_CHANGE'),
   UNION_UPDATE: event('UNION_UNION_UPDATE'),
   UNION_NUM_UPDATE: event('UNION_UNION_NUM_UPDATE'),
-  /** The members. */
+  /** The members have changed. */
   UNION_INFO_UPDATE: event('UNION_UNION_INFO_UPDATE'),
   UNION_INFO_MODIFY: event('UNION_UNION_INFO_MODIFY'),
-  /** Who wants to join. */
+  /** Somebody has asked to join. */
   ADD_UNION_APPLY: event('UNION_ADD_UNION_APPLY'),
   REMOVE_UNION_APPLY: event<[player: string]>('UNION_REMOVE_UNION_APPLY'),
   CLEAR_UNION_APPLY: event('UNION_CLEAR_UNION_APPLY'),
   TARGET_UPDATE: event<[type: UnionTargetType]>('UNION_TARGET_UPDATE'),
-  /** The player's own post. */
+  /** The player's own post has changed. */
   POST_UPDATE: event('UNION_POST_UPDATE'),
   MEMBER_POST_UPDATE: event<[player: string]>('UNION_MEMBER_POST_UPDATE'),
   REMOVE_MEMBER: event<[player: string]>('UNION_REMOVE_MEMBER'),
-  /** The reward of a target was taken. */
+  /** The reward of a target has been claimed. */
   TARGET_REACH: event<[target: number]>('UNION_TARGET_REACH'),
   SEARCH_LIST: event<[found: readonly Item<SC15709, 'list'>[]]>('UNION_SEARCH_LIST'),
   UNION_BUILD_UPDATE: event('UNION_BUILD_UPDATE'),
@@ -45,7 +45,7 @@ export enum UnionBuildType {
   Super = 3,
 }
 
-/** The higher one has the higher number. */
+/** Higher posts have higher numbers. */
 export enum UnionPost {
   Member = 0,
   Vice_Chairman = 1,
@@ -62,7 +62,7 @@ export const UNION_CHAIRMAN_PERMISSION = 31;
 export const UNION_VICE_CHAIRMAN_PERMISSION = UNION_PERMISSION_KICK | UNION_PERMISSION_AUDIT;
 export const UNION_MEMBER_PERMISSION = 0;
 
-/** What the posts are called, and what they may do. */
+/** The names and permissions of the posts. */
 export const UnionMember: Readonly<Record<number, { permission: number; desc: ViewKey }>> = {
   [UnionPost.Member]: { permission: UNION_MEMBER_PERMISSION, desc: langEnum.UI_UNION_MEMBER },
   [UnionPost.Vice_Chairman]: {

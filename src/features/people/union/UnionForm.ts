@@ -6,7 +6,7 @@ import { UnionLogoItemCP } from './UnionLogoItemCP';
 
 const [FIRST_LOGO, LAST_LOGO] = [10_001, 10_020];
 
-/** What a union's chairman chooses: logo, who may come, and a line of text. */
+/** What a union's chairman can set: the logo, the entry conditions, and a line of text. */
 export abstract class UnionForm extends BaseView {
   protected readonly editBox = this.bind('editBox', EditBox);
   private readonly logos = this.bind('logos');

@@ -17,7 +17,7 @@ import { UnionModel } from './UnionModel';
 import { UnionSign } from './UnionSign';
 import { wordsOf } from './wordsOf';
 
-/** The garden of the player's union: what can be tapped stands in it. */
+/** The garden of the player's union, with the things that can be tapped. */
 export class UnionHome extends Component {
   private readonly logo = this.bind('topNode/logo', Sprite);
   private readonly unionName = this.bind('topNode/unionName', Label);
@@ -42,7 +42,7 @@ export class UnionHome extends Component {
     this.updateUnion();
   }
 
-  /** Who is here changes all the time. */
+  /** Which members are online changes all the time. */
   override onEnable(): void {
     UnionController.send15713();
   }
@@ -107,7 +107,7 @@ export class UnionHome extends Component {
     const { cur_num = 0, max_num = 0 } = UnionModel.getUnion() ?? {};
     this.onlineNum.text = gameUtil.getI18nString(langEnum.UI_UNION_MEMBERS, cur_num, max_num);
     const known = UnionModel.unionInfo?.members.length;
-    // Somebody has come, whom only the whole list names.
+    // Somebody has joined, and only the full list names them.
     if (this.node.live && known !== cur_num) UnionController.send15713();
   }
 
@@ -127,7 +127,7 @@ export class UnionHome extends Component {
     tween(this.house.node).to(0.15, { scale: 1.12 }).to(0.15, { scale: 1 }).start();
   }
 
-  /** Those who are here come first. */
+  /** Online members come first. */
   private updateMembers(): void {
     for (const [i, sign] of this.signs.entries()) sign.show(UnionModel.getMemberByIdx(i));
   }

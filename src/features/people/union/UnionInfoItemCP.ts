@@ -62,7 +62,7 @@ export class UnionInfoItemCP extends Component {
     });
   }
 
-  /** Whoever was asked can't be asked again before he has answered. */
+  /** A player can't be asked again before they have answered. */
   private showFriendship(): void {
     const { id } = this._data ?? {};
     const isStranger = !!id && !FriendModel.checkHasFriend(id) && !FriendModel.selfApplied(id);

@@ -41,7 +41,7 @@ export class UnionInfoView extends BaseView {
     UnionController.send15713();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, row: number): void {
     const member = UnionModel.getMemberByIdx(row - 1);
     if (member) node.getComponent(UnionInfoItemCP)?.setItem(member);
@@ -51,7 +51,7 @@ export class UnionInfoView extends BaseView {
     uiManager.open(UIID.UIUnionRank);
   }
 
-  /** Who leads others must hand them over first. */
+  /** A chairman must hand over the union before leaving it. */
   exit(): void {
     if (!UnionModel.union) return;
     const isAlone = UnionModel.unionInfo?.members.length === 1;

@@ -10,16 +10,16 @@ import { UnionEvent } from './UnionEnum';
 import { type UnionEntry, UnionModel } from './UnionModel';
 import { wordsOf } from './wordsOf';
 
-/** Units of a Latin letter that a row has room for. */
+/** The width of a row, in Latin letters. */
 const WIDEST = 28;
 
 function shorten(text: string): string {
   const start = gameUtil.getStr(text, WIDEST);
-  // Half an emoji is none.
+  // Don't cut an emoji in half.
   return start === text ? text : `${start.replace(/[\uD800-\uDBFF]$/, '')}...`;
 }
 
-/** A union to join, or one that the player has asked and may leave alone again. */
+/** A union to join, or one where the player can withdraw their request. */
 export class UnionItemCP extends Component {
   private readonly joinSprite = this.bind('joinSprite', Sprite);
   private readonly joinLab = this.bind('joinSprite/joinLab', Label);
@@ -63,7 +63,7 @@ export class UnionItemCP extends Component {
     else UnionController.send15719(union.id);
   }
 
-  /** The button of a union that was asked is grey; a tap on it still says why. */
+  /** The button of a union already asked is grey; a tap on it still says why. */
   private updateStatus(): void {
     const { _data: union, _join: join } = this;
     if (!union) return;

@@ -2,7 +2,7 @@ import { Component, type Node, register, Sprite } from '../../../../engine';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 
-/** The logo of a union; `mark` shows on the one that is chosen. */
+/** The logo of a union. `mark` shows on the chosen one. */
 export class UnionLogoItemCP extends Component {
   readonly mark = this.bind('mark');
   private readonly icon = this.bind('icon', Sprite);

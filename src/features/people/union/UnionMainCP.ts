@@ -10,10 +10,10 @@ import { UnionEvent } from './UnionEnum';
 import { UnionItemCP } from './UnionItemCP';
 import { UnionModel } from './UnionModel';
 
-/** Seconds from one question for open unions to the next. */
+/** Seconds between requests for open unions. */
 const PAUSE = 10;
 
-/** The tab of the union: the player's own, or those that he can join. */
+/** The tab of the union: the player's own, or those they can join. */
 export class UnionMainCP extends Component {
   private readonly panel1 = this.bind('panel1');
   private readonly panel2 = this.bind('panel2');
@@ -47,7 +47,7 @@ export class UnionMainCP extends Component {
     uiManager.open(UIID.UIUnionCreate);
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, row: number): void {
     const union = UnionModel.unionList[row - 1];
     if (union) node.getComponent(UnionItemCP)?.setItem(union);

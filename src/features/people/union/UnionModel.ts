@@ -35,21 +35,21 @@ export type UnionApplicant = Item<SC15720, 'applies'>;
 export type Member = Item<SC15713, 'members'>;
 export type Building = Item<SC15723, 'build_list'>;
 
-/** Those who are here come first, then the better ones. */
+/** Online members first, then by trophies. */
 const byRank = (a: Member, b: Member) => b.is_online - a.is_online || b.score - a.score;
 
-/** The unions that the player knows, and what goes on in his own. */
+/** The unions that the player knows, and the state of their own. */
 class Model extends BaseModel {
   /** Unions to join. */
   unionList: readonly UnionEntry[] = [];
-  /** Those that the player has asked. */
+  /** The unions that the player has asked to join. */
   applyList: UnionEntry[] = [];
-  /** The player's own. Without one, its `guild` has no id. */
+  /** The player's own union. Without one, its `guild` has no id. */
   union: SC15710 | null = null;
-  /** Its members, as they are shown. */
+  /** The union's members, in display order. */
   unionInfo: SC15713 | null = null;
   nuionBuild: SC15723 | null = null;
-  /** With the id 0 the player has no union. */
+  /** Has the id 0 if the player has no union. */
   unionDungeon: SC15725 | null = null;
   unionDungRankP: SC15726 | null = null;
 
@@ -84,7 +84,7 @@ class Model extends BaseModel {
   }
 
   initUnion(message: SC15710): void {
-    // Those of the last one are strangers now.
+    // The members of the last union are strangers now.
     if (message.guild.id !== this.union?.guild.id) this.forgetMembers();
     this.union = message;
     EventMgr.emit(UnionEvent.UNION_UPDATE);
@@ -97,7 +97,7 @@ class Model extends BaseModel {
     EventMgr.emit(UnionEvent.UNION_CHANGE);
   }
 
-  /** Who they are, and what they have said. */
+  /** Forgets the members and their messages. */
   private forgetMembers(): void {
     this.unionInfo = null;
     ChatModel.clearMsgs(ChatChannel.Union);
@@ -192,7 +192,7 @@ class Model extends BaseModel {
     EventMgr.emit(UnionEvent.UNION_BUILD_UPDATE);
   }
 
-  /** The battle of this week's dungeon; null for who has no union. */
+  /** The battle of this week's dungeon; null for a player without one. */
   getNowUnionDungId(): number | null {
     return this.unionDungeon?.id || null;
   }
@@ -215,7 +215,7 @@ class Model extends BaseModel {
     return this.union?.guild ?? null;
   }
 
-  /** Whether the player's post lets him do something. */
+  /** Whether the player's post gives them a permission. */
   may(permission: number): boolean {
     const post = this.union && UnionMember[this.union.pos];
     return !!post && this.inUnion && (post.permission & permission) !== 0;
@@ -229,7 +229,7 @@ class Model extends BaseModel {
     return this.getUnionApplys().find(({ id }) => id === player);
   }
 
-  /** The player waits for an answer of that union. */
+  /** Whether the player has asked to join that union. */
   hasApply(union: number): boolean {
     return this.applyList.some(({ id }) => id === union);
   }
@@ -238,17 +238,17 @@ class Model extends BaseModel {
     return this.unionInfo?.members.find(({ id }) => id === player);
   }
 
-  /** From 0 on, as they are shown. */
+  /** Counts from 0, in display order. */
   getMemberByIdx(index: number): Member | undefined {
     return this.unionInfo?.members[index];
   }
 
-  /** How many requests the player has to answer. */
+  /** How many requests the player has yet to answer. */
   getUnionApplyNum(): number {
     return this.may(UNION_PERMISSION_AUDIT) ? this.getUnionApplys().length : 0;
   }
 
-  /** The steps of a goal, the lowest first. */
+  /** The steps of a goal, lowest first. */
   getTargetList(type: UnionTargetType) {
     return Object.values(EDataUtil.getUnionTargetEData() ?? {})
       .filter((step) => step.type === type)
@@ -269,7 +269,7 @@ class Model extends BaseModel {
     return this.getTargetValue(step.type) >= (step.target[0]?.[1] ?? 0);
   }
 
-  /** Whether the player could build this at once: who would have to pay gold isn't called. */
+  /** Whether the player could build this right away. Players aren't called if it costs gold. */
   canBuild({ id, times }: Building): boolean {
     const kind = EDataUtil.getUnionBuildEData(id);
     if (!kind || times >= kind.times) return false;
@@ -281,7 +281,7 @@ class Model extends BaseModel {
     return this.nuionBuild?.build_list.some((building) => this.canBuild(building)) ? 1 : 0;
   }
 
-  /** All that waits for the player in his union. */
+  /** Everything in the union that is waiting for the player. */
   getRPNum(): number {
     if (!this.inUnion) return 0;
     const hasNewGoods = ShopModel.getShopNew(ShopType.Union) ? 1 : 0;

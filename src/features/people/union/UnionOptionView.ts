@@ -15,7 +15,7 @@ import {
 import { UnionModel } from './UnionModel';
 
 interface OptionArgs {
-  /** Where it opens. */
+  /** The node next to which it opens. */
   readonly node: Node;
   readonly id: string;
   readonly post: number;
@@ -29,7 +29,7 @@ declare module '../../../ui/UIID' {
 
 const CORNER = { x: 1, y: 1 };
 
-/** What the player can do with a member. */
+/** The actions for a union member. */
 export class UnionOptionView extends BaseView {
   private readonly win = this.bind('win');
   private member = '';
@@ -44,7 +44,7 @@ export class UnionOptionView extends BaseView {
     this.allow('kick', UnionModel.may(UNION_PERMISSION_KICK));
   }
 
-  /** Before the panel begins to grow. */
+  /** Must run before the panel begins to grow. */
   override onOpen(_previous: number, { node }: OptionArgs): void {
     this.getComponent(Alignment)?.alignNow();
     if (!isValid(node)) return;

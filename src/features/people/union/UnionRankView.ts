@@ -22,13 +22,13 @@ export class UnionRankView extends BaseView {
     RankController.send11102();
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, row: number): void {
     const union = this.datas[row - 1];
     if (union) node.getComponent(UnionRankItemCP)?.setItem(union);
   }
 
-  /** Other rankings come on the same event, without a message. */
+  /** The event is also sent for other rankings, without a message. */
   private updateRank(ranking?: SC11102): void {
     if (ranking?.type !== RankType.RANK_GUILD) return;
     this.datas = ranking.roles;

@@ -34,7 +34,7 @@ export class UnionSearchView extends BaseView {
     else EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_UNION_SEARCH_PLACEHOLDER);
   }
 
-  /** Rows count from 1. */
+  /** Rows are numbered from 1. */
   renderHandler(node: Node, row: number): void {
     const union = this.found[row - 1];
     if (union) node.getComponent(UnionItemCP)?.setItem(union);

@@ -13,7 +13,7 @@ import { ShopEvent } from '../../market/shop/ShopEvent';
 import { ShopModel } from '../../market/shop/ShopModel';
 import { UnionShopItemCP } from './UnionShopItemCP';
 
-/** A shop that belongs to a union: that of its coins, or that of the hammers. */
+/** A shop of the union: for its coins, or for hammers. */
 export class UnionShop extends ShopBase {
   private readonly goldNum = this.bind('coins/pill/num', Label);
   private readonly shopTime = this.node.find('shopTime')?.getComponentInChildren(Label) ?? null;
@@ -39,7 +39,7 @@ export class UnionShop extends ShopBase {
   /** The window keeps its height. */
   override resize(): void {}
 
-  /** Where to get more. */
+  /** Leads to where more can be had. */
   clickGold(): void {
     const isUnion = this.shopType === ShopType.Union;
     EDataUtil.openTip({ bid: isUnion ? AssetVOCodeType.UNION_COIN : AssetVOCodeType.HAMMER });

@@ -13,11 +13,11 @@ import { ShopSubItem } from '../../market/shop/ShopSubItem';
 
 interface Place {
   readonly type: ShopType;
-  /** From 1 on. */
+  /** Counts from 1. */
   readonly index: number;
 }
 
-/** A good of the shops that belong to a union. */
+/** A good of the union's shops. */
 export class UnionShopItemCP extends Component {
   private readonly cell = GoodCell.of(this);
   private readonly nameLab = this.bind('desc', Label);

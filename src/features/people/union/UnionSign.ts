@@ -6,7 +6,7 @@ import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { ChatController } from '../chat/ChatController';
 import type { Member } from './UnionModel';
 
-/** A member's sign in the bed, as plants have them. */
+/** A member's sign in the garden bed, like a plant label. */
 export class UnionSign extends Component {
   private readonly head = this.bind('head');
   private readonly nameLab = this.bind('nameLab', Label);

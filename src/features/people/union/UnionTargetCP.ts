@@ -6,7 +6,7 @@ import { UnionEvent, UnionTarget, type UnionTargetType } from './UnionEnum';
 import { UnionModel } from './UnionModel';
 import { type TargetStep, UnionTargetItemCP } from './UnionTargetItemCP';
 
-/** How much of the bar is full: each step has an equal part of it. */
+/** How full the bar is: each step takes up an equal part. */
 function fillOf(thresholds: readonly number[], value: number): number {
   const step = thresholds.findIndex((threshold) => threshold > value);
   if (step < 0) return 1;
@@ -31,7 +31,7 @@ export class UnionTargetCP extends Component {
     this._list = UnionModel.getTargetList(this.type);
     for (const step of this._list) {
       const cell = copyCell(this.cell);
-      // Each below its part of the bar.
+      // Each step is below its part of the bar.
       cell.width = this.node.width / this._list.length;
       cell.getComponent(UnionTargetItemCP)?.updateItem(step);
     }

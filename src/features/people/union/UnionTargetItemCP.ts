@@ -9,7 +9,7 @@ import { UnionModel } from './UnionModel';
 
 export type TargetStep = Row<'UnionEData', 'UnionTargetEData'>;
 
-/** A step of a weekly goal, with what it brings. */
+/** A step of a weekly goal, with its reward. */
 export class UnionTargetItemCP extends Component {
   private readonly mark = this.bind('mark');
   private readonly light = this.bind('light');
@@ -19,7 +19,7 @@ export class UnionTargetItemCP extends Component {
   private rattling: Tween | null = null;
 
   override start(): void {
-    // Before the reward itself, which would explain what it is.
+    // Must come before the reward's own handler, which would explain the reward.
     this.node.onTouch('end', this.take, this, { capture: true });
     UITouchListener.get(this.node).playSound = false;
     EventMgr.on(UnionEvent.TARGET_REACH, this.updateStatus, this);

@@ -6,7 +6,7 @@ interface Named {
   readonly desc?: string;
 }
 
-/** How a union is called and what it says of itself: neighbours do so in the player's language. */
+/** A union's name and description. Neighbouring unions have them in the player's language. */
 export function wordsOf({ name, desc = '' }: Named): Required<Named> {
   const keys = neighbourUnion(name);
   return {

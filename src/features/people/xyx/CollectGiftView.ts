@@ -10,7 +10,7 @@ import { COLLECT_TIME, XYXController } from './XYXController';
 import { XYXEvent } from './XYXEvent';
 import { XYXModel } from './XYXModel';
 
-/** The reward for collecting the game at the platform. */
+/** The reward for adding the game to the platform's collection. */
 export class CollectGiftView extends BaseView {
   private readonly items = this.bind('items', RewardRow);
   private readonly confirmNode = this.bind('confirmNode', Button);
@@ -29,7 +29,10 @@ export class CollectGiftView extends BaseView {
     this.close();
   }
 
-  /** Whoever has read how it goes may have done it: the next login asks. */
+  /**
+   * After reading the instructions for long enough, the player may have followed them: the next
+   * login checks.
+   */
   override onClose(): void {
     const seconds = ServerTime.nowInt - this.openedAt;
     if (storage.get(COLLECT_TIME) || seconds <= (EDataUtil.getWXStaticEData('collect_time') ?? 0))

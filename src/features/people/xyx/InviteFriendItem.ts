@@ -8,7 +8,7 @@ import { XYXController } from './XYXController';
 import { XYXEvent } from './XYXEvent';
 import { InviteStatus, XYXModel } from './XYXModel';
 
-/** What so many invited friends bring. */
+/** The reward for this many invited friends. */
 export class InviteFriendItem extends Component {
   private readonly desc = this.bind('desc', Label);
   private readonly pro = this.bind('pro', ProgressBar);

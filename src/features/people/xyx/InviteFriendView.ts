@@ -3,7 +3,7 @@ import { BaseView } from '../../../ui/BaseView';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { InviteFriendItem } from './InviteFriendItem';
 
-/** The rewards for invited friends. */
+/** The rewards for inviting friends. */
 export class InviteFriendView extends BaseView {
   private readonly listView = this.bind('listView', VirtualList);
   private readonly keys = Object.keys(EDataUtil.getWXInviteEData() ?? {});

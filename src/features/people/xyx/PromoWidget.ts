@@ -6,15 +6,15 @@ import type { CellListView } from '../../../ui/CellListView';
 import { gameUtil } from '../../../util/gameUtil';
 import { XYXPromoItem } from './XYXPromoItem';
 
-/** Everything that the player waits for comes first. */
+/** Loads after everything that the player is waiting for. */
 const PRIORITY = 200;
 
-/** Games that are advertised, on the one platform whose games send each other their players. */
+/** Advertised games, on the one platform whose games refer players to each other. */
 export abstract class PromoWidget extends Component {
   static override readonly stored: readonly string[] = ['listView', 'boxId'];
 
   listView: CellListView | null = null;
-  /** The id of its games at the promotion service. */
+  /** The id of its box at the promotion service. */
   boxId = '';
 
   override start(): void {

@@ -20,12 +20,12 @@ import { RoleEvent } from '../../account/role/RoleEvent';
 import { claims } from '../../gains/claim/claims';
 import { InviteStatus, XYXModel } from './XYXModel';
 
-/** Kept on the device once the player has looked at the collect reward for long enough. */
+/** Stored on the device once the player has looked at the collection reward for long enough. */
 export const COLLECT_TIME = 'collect_time';
-/** Under this key the platform keeps what friends have done with the player's cards. */
+/** The platform's key for what friends have done with the player's cards. */
 const INVITATIONS = '2';
 
-/** Rewards that only players inside another app can get: for collecting the game, and for inviting friends. */
+/** Rewards that exist only inside another app: for collecting the game and inviting friends. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11306, this.onRecv11306, this);
@@ -41,19 +41,19 @@ class Controller extends BaseController {
     this.reqInviteData();
   }
 
-  /** A new player tells who has invited him. */
+  /** A new player reports who invited them. */
   onNewRole(isNew: boolean): void {
     const inviter = platformMgr.getQuery()?.inviteID;
-    // What stands in the address of a card may have been written by anybody.
+    // The card's address could have been written by anybody.
     if (isNew && isPlayerId(inviter)) this.send11311(inviter);
   }
 
-  /** Asks whether the collect reward can be claimed. */
+  /** Asks whether the collection reward can be claimed. */
   send11306(): void {
     protoLib.ask(new CS11306());
   }
 
-  /** Claims it. */
+  /** Claims the collection reward. */
   send11307(): void {
     claims.order(new CS11307());
   }
@@ -63,7 +63,7 @@ class Controller extends BaseController {
     claims.order(CS11308.of({ id }));
   }
 
-  /** Asks how many friends have come. Only platforms that share games have anything to ask with. */
+  /** Asks how many friends have come. Only platforms that share games can tell. */
   reqInviteData(): void {
     platformMgr.getUserInteractiveStorage({ keyList: [INVITATIONS] }).then(
       ({ encryptedData, iv }) => this.send11309(encryptedData, iv),
@@ -75,12 +75,12 @@ class Controller extends BaseController {
     protoLib.ask(CS11309.of({ encryptedData, iv }));
   }
 
-  /** It gets no answer, and counts once: so it may come again with a new line. */
+  /** There is no answer, and it counts only once: so it may be repeated after a lost connection. */
   send11311(id: string): void {
     protoLib.ask(CS11311.of({ id }));
   }
 
-  /** Sends a card that leads friends into the game. */
+  /** Shares a card that leads friends into the game. */
   inviteFriend(): void {
     const query = `inviteID=${Config.RoleID}`;
     platformMgr.shareAppMessage({ ...platformMgr.getShareArg(), query });

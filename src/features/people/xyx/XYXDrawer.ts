@@ -1,7 +1,7 @@
 import { type Node, register, stopTweens, tween } from '../../../../engine';
 import { PromoWidget } from './PromoWidget';
 
-/** The side from which the drawer opens, and where it is while it is closed. */
+/** The side from which the drawer opens, and where it rests while closed. */
 export const DrawerOpenType = {
   LEFT_TO_RIGHT: 0,
   RIGHT_TO_LEFT: 1,
@@ -10,7 +10,7 @@ export const DrawerOpenType = {
 } as const;
 export type DrawerOpenType = (typeof DrawerOpenType)[keyof typeof DrawerOpenType];
 
-/** Advertised games in a drawer at the edge of the screen. Its node cuts off what lies outside. */
+/** Advertised games in a drawer at the edge of the screen. Its node clips what is outside. */
 export class XYXDrawer extends PromoWidget {
   static override readonly stored: readonly string[] = [
     ...PromoWidget.stored,
@@ -18,13 +18,13 @@ export class XYXDrawer extends PromoWidget {
     ...['offsetX', 'offsetY', '_openType'],
   ];
 
-  /** Shown while the drawer is open; a touch on either changes it. */
+  /** Shown while the drawer is open or closed, respectively; a touch on either toggles it. */
   openStateNode: Node | null = null;
   closeStateNode: Node | null = null;
   moveNode: Node | null = null;
-  /** How long the drawer slides; 0 = not at all. */
+  /** Seconds for the drawer to slide; 0 for no animation. */
   moveSec = 0.5;
-  /** Where the drawer stands while it is open. */
+  /** Where the drawer is while open. */
   offsetX = 0;
   offsetY = 0;
   protected _isClose = false;
@@ -62,7 +62,7 @@ export class XYXDrawer extends PromoWidget {
     this.isClose = !this.isClose;
   }
 
-  /** Only the axis along which the drawer slides changes. */
+  /** Changes only the axis along which the drawer slides. */
   private calcStartPos(): void {
     if (this.moveNode) Object.assign(this.moveNode, this.place());
   }

@@ -2,7 +2,7 @@ import { register } from '../../../../engine';
 import type { PromoEntry } from '../../../platform/promo/GamePortal';
 import { PromoWidget } from './PromoWidget';
 
-/** Games to play next, below a battle's result. Without any there is nothing to see. */
+/** Games to play next, below a battle's result. Hidden if there are none. */
 export class XYXLoop extends PromoWidget {
   override onLoad(): void {
     this.node.opacity = 0;

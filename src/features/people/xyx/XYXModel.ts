@@ -4,14 +4,14 @@ import { EventMgr } from '../../../core/EventMgr';
 import type { Item, SC11309 } from '../../../proto/ProtoMessages';
 import { XYXEvent } from './XYXEvent';
 
-/** Of a reward. */
+/** The state of a reward. */
 export const InviteStatus = { NOT_REACHED: 0, CLAIM: 1, CLAIMED: 2 } as const;
-/** Of the game in the player's collection at the platform; other values mean that it isn't in there. */
+/** The state of the game in the platform's collection. With any other value, it isn't in there. */
 const CollectStatus = { CLAIM: 1, CLAIMED: 2 } as const;
 
 type Invitations = Pick<SC11309, 'num' | 'items'>;
 
-/** What the player gets for collecting the game and for inviting friends, where the platform knows both. */
+/** The rewards for collecting the game and for inviting friends, on platforms that support both. */
 class Model extends BaseModel {
   private collectStatus = 0;
   private _inivteData: Invitations | null = null;
@@ -32,7 +32,7 @@ class Model extends BaseModel {
     return this.collectStatus;
   }
 
-  /** Whether the player can still get something for collecting the game. */
+  /** Whether the player can still get a reward for collecting the game. */
   hasCollect(): boolean {
     return Config.IsWX && this.collectStatus !== CollectStatus.CLAIMED;
   }
@@ -63,14 +63,14 @@ class Model extends BaseModel {
     return this._inviteItems.get(id);
   }
 
-  /** How many rewards wait, or whether this one does. */
+  /** How many rewards are waiting, or whether this one is. */
   getInviteRPNum(id?: number): number {
     const items = [...this._inviteItems.values()];
     return items.filter((item) => item.status === InviteStatus.CLAIM && (id ?? item.id) === item.id)
       .length;
   }
 
-  /** As long as there is something left to get. */
+  /** Visible while there is a reward left to get. */
   inviteVisible(): boolean {
     const items = [...this._inviteItems.values()];
     return Config.IsWX && items.some(({ status }) => status !== InviteStatus.CLAIMED);

@@ -4,7 +4,7 @@ import { loadIcon } from '../../../platform/promo/loadIcon';
 import { ChannelSDK } from '../../../platform/sdk/ChannelSDK';
 import { UITouchListener } from '../../../ui/UITouchListener';
 
-/** An advertised game. A tap leads there. */
+/** An advertised game. A tap opens it. */
 export class XYXPromoItem extends Component {
   private readonly iconSprite = this.bind('iconSprite', Sprite);
   private readonly titleLabel = this.bind('titleLabel', Label);
@@ -24,7 +24,7 @@ export class XYXPromoItem extends Component {
     if (this._info) ChannelSDK.navigateToMiniGame(this._info);
   }
 
-  /** The service may not have announced the game: then the box alone knows its icon. */
+  /** If the service hasn't announced the game, only the box has its icon. */
   private renderIcon(info: PromoEntry): void {
     const { base, box } = info;
     if (base?.spriteFrame) {
@@ -34,7 +34,7 @@ export class XYXPromoItem extends Component {
     this.iconSprite.frame = null;
     loadIcon(base?.iconUrl ?? box.iconUrl, (frame) => {
       if (base && frame) base.spriteFrame = frame;
-      // The list may have given the cell to another game meanwhile.
+      // The list may have reused the cell for another game meanwhile.
       if (isValid(this) && this._info === info) this.iconSprite.frame = frame;
     });
   }

@@ -1,7 +1,7 @@
 import { register, stopTweens, tween } from '../../../../engine';
 import { PromoWidget } from './PromoWidget';
 
-/** Advertised games that can call attention to themselves. */
+/** Advertised games that can draw attention to themselves. */
 export class XYXPromoList extends PromoWidget {
   shakeHandler(): void {
     const { node } = this;

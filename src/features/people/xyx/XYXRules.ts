@@ -5,7 +5,7 @@ import { XYXModel } from './XYXModel';
 
 const on = [XYXEvent.INVITE_DATA_UPDATE, XYXEvent.INVITE_STATUS_UPDATE];
 
-/** Other apps know nothing of invitations: there it stays closed. */
+/** Other platforms have no invitations: there the feature stays closed. */
 Setting.add(Mod.INVITE_FRIEND, { open: { on, check: () => XYXModel.inviteVisible() } });
 Setting.add(Mod.INVITE_FRIEND, {
   onWechat: true,

@@ -8,24 +8,24 @@ import { type Advice, adviceOf } from './battleAdvice';
 import type { MaskArgs, MaskItem } from './GuideMaskView';
 import { getNormalEData, type Rule } from './guideData';
 
-/** Where the player's choice is kept. */
+/** The storage key for the player's choice. */
 const CHOICE_KEY = 'GuideAssistEnable';
-/** From the moment when something could be done to the hint, and from one hint to the same again. */
+/** How long a move must have been possible before its hint shows. */
 const WAIT_MS = 5000;
 const LOOK_MS = 1000;
-/** Each evaluates the rules that name it, whatever event has come. */
+/** Each of these evaluates the rules that name it, whatever the event. */
 const ENTRIES = ['onNormalItemChange', 'onNormalSpChange'];
 
-/** Points at what a player could do in an ordinary battle, if he does nothing for a while. */
+/** Points out what a player could do in an ordinary battle after a while without any action. */
 export class BattleAssistant {
   private readonly since = new Map<number, number>();
   private shown: number | null = null;
   private heard: { readonly name: string; hear(): void }[] = [];
   private looks: Timer | null = null;
-  /** What the server has said about the hints of this battle. */
+  /** What the server has said about hints in this battle. */
   private battleHelp: boolean | null = null;
 
-  /** Whether hints show in battles. Nobody has them without asking for them. */
+  /** Whether hints show in battles. They are off unless the player turns them on. */
   get assistantEnable(): boolean {
     return storage.get(CHOICE_KEY) === 'true';
   }
@@ -34,7 +34,7 @@ export class BattleAssistant {
     storage.set(CHOICE_KEY, String(enabled));
   }
 
-  /** A battle begins, or is over. */
+  /** A battle begins or ends. */
   changeNormalGuide(enable: boolean): void {
     if (!enable) this.battleHelp = null;
     const isChosen = this.assistantEnable && !assetsMgr.checkIsTutorials();
@@ -42,7 +42,7 @@ export class BattleAssistant {
     else this.end();
   }
 
-  /** The server begins or ends the hints of this battle, whatever the player's choice. */
+  /** The server turns hints on or off for this battle, whatever the player has chosen. */
   setBattleHelp(wanted: boolean): void {
     this.battleHelp = wanted;
     if (assetsMgr.getMapNode()) this.changeNormalGuide(true);
@@ -60,13 +60,13 @@ export class BattleAssistant {
         this.heard.push({ name, hear });
       }
     }
-    // Whose plants beat no monster gets no energy either, and needs the hint most.
+    // A player whose plants beat no monster gets no energy either, and needs the hint most.
     this.looks = clock.every(LOOK_MS, () => {
       for (const { hear } of this.heard) hear();
     });
   }
 
-  /** For who has just learned to play: only while he does nothing. */
+  /** For players who have just finished the tutorial: helps only while they do nothing. */
   teach(): void {
     this.begin();
     EventMgr.on(GameEvent.BATTLE_VALID_DOING, this.waitAnew, this);
@@ -82,13 +82,13 @@ export class BattleAssistant {
     this.shown = null;
   }
 
-  /** For the next player. */
+  /** Resets for the next player. */
   forget(): void {
     this.end();
     this.since.clear();
   }
 
-  /** Only the first rule that holds counts, also while it waits. */
+  /** Only the first matching rule counts, even while it is waiting. */
   private consider(rules: readonly (readonly [id: string, rule: Rule])[]): void {
     if (uiManager.isOpen(UIID.UIGuideMask)) return;
     for (const [key, { args, steps }] of rules) {

@@ -12,13 +12,13 @@ import { MapType } from '../../../fight/enums';
 import type { Point } from '../../../util/layout/place';
 
 export interface ArrowArgs {
-  /** Along the own path, not the other one. */
+  /** Takes the player's own path instead of the other one. */
   readonly isSelf?: boolean;
-  /** Co-op: without the stretch that both share. */
+  /** In co-op, leaves out the stretch that both paths share. */
   readonly teamUse?: boolean;
-  /** Ms from step to step. */
+  /** Ms between steps. */
   readonly delayTime?: number;
-  /** So often from end to end. */
+  /** How many times it runs from end to end. */
   readonly playTimes?: number;
 }
 
@@ -26,13 +26,13 @@ const DEGREES = 180 / Math.PI;
 const FLASH = 0.25;
 const FAINTEST = 50;
 
-/** A chain of arrows that walks along a path of the battle, as the monsters will. */
+/** A chain of arrows that runs along a path of the battle, the way the monsters will. */
 export class GuideArrowAnim extends Component {
   private readonly arrows = ['arrowBg0', 'arrowBg1', 'arrowBg2'].map((name) => this.bind(name));
   private readonly speed = 100;
   private delayMS = 500;
   private points: readonly Point[] = [];
-  /** The point to which the head is walking. */
+  /** The index of the point that the head is moving to. */
   private next = 1;
   private stepped = 0;
   private angle = 0;
@@ -65,7 +65,7 @@ export class GuideArrowAnim extends Component {
     } else this.node.active = false;
   }
 
-  /** All on the first point. Each blinks between its own light and that of the one behind. */
+  /** Puts all arrows on the first point. Each pulses between its opacity and the next one's. */
   private gather(angle: number): void {
     this.angle = angle;
     let faint = FAINTEST;
@@ -103,7 +103,7 @@ export class GuideArrowAnim extends Component {
     }
   }
 
-  /** Each takes the place of the one ahead. */
+  /** Each arrow takes the place of the one ahead. */
   private follow(at: Point): void {
     const { arrows } = this;
     for (let i = arrows.length - 1; i > 0; i--) {

@@ -3,10 +3,10 @@ import { assetsMgr } from '../../../fight';
 import { BaseView } from '../../../ui/BaseView';
 import { ServerTime } from '../../../util/ServerTime';
 
-/** Seconds from one look at the clock to the next. */
+/** Seconds between checks of the clock. */
 const LOOK = 0.1;
 
-/** Warns of the boss and counts down to it. It goes with a tap, or when the boss comes. */
+/** Warns of the boss and counts down to it. Closes at a tap, or when the boss appears. */
 export class GuideBossView extends BaseView {
   private readonly timeLabel = this.bind('timeLabel', Label);
 
@@ -16,7 +16,7 @@ export class GuideBossView extends BaseView {
     this.schedule(this.look, LOOK);
   }
 
-  /** While the battle stands still, so does the count. Without a boss to come there is none. */
+  /** The count pauses with the battle. Without a boss on its way there is no count. */
   private readonly look = (): void => {
     if (assetsMgr.isPause && this.timeLabel.text) return;
     const seconds = (assetsMgr.getMapNode()?._bossBornSec ?? Number.NaN) - ServerTime.now;

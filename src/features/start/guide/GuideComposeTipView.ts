@@ -1,10 +1,10 @@
 import { type Node, register, tween } from '../../../../engine';
 import { BaseView } from '../../../ui/BaseView';
 
-/** Seconds of each part of the motion. */
+/** Seconds for each part of the animation. */
 const [HOLD, DRAG, MERGE, REST] = [0.5, 0.8, 0.15, 1];
 
-/** Shows again and again how one plant is dragged onto its twin. Touches pass. */
+/** Shows in a loop how one plant is dragged onto another of its kind. Touches pass through. */
 export class GuideComposeTipView extends BaseView {
   private readonly dragged = this.bind('dragged');
   private readonly twin = this.bind('twin');

@@ -14,7 +14,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** What merging does: one plant and its twin make a stronger one. */
+/** Explains merging: two equal plants make a stronger one. */
 export class GuideComposeView extends BaseView {
   private readonly icons = ['Icon1', 'Icon2', 'Icon3'].map((name) => this.bind(name, Sprite));
 

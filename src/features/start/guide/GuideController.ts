@@ -3,7 +3,7 @@ import { protoLib } from '../../../proto/ProtoLib';
 import type { SC10253, SC11300 } from '../../../proto/ProtoMessages';
 import { GuideManager } from './GuideManager';
 
-/** What the server knows of the tutorial. */
+/** Tells the server about the tutorial's progress. */
 class Controller extends BaseController {
   initListener(): void {
     protoLib.on(11300, this.onRecv11300, this);

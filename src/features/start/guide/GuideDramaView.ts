@@ -21,14 +21,14 @@ import { type Collection, valuesOf } from './guideData';
 interface DramaStep {
   /** The prefab's name. */
   readonly path: string;
-  /** Ms before it. 0 and nothing stand for the usual wait. */
+  /** Ms before the picture. 0 or undefined selects the usual wait. */
   readonly delay?: number;
-  /** The earlier ones go. */
+  /** Removes the earlier pictures. */
   readonly clearAll?: boolean;
   readonly hideLabel?: boolean;
-  /** It comes from there, or out of nothing to this opacity. */
+  /** Where the picture comes from; with `opacity`, it fades in to that value. */
   readonly offset?: { readonly x?: number; readonly y?: number; readonly opacity?: number };
-  /** Seconds in which it comes. */
+  /** Seconds for the picture to appear. */
   readonly time?: number;
 }
 
@@ -39,24 +39,24 @@ declare module '../../../ui/UIID' {
 }
 
 const FOLDER = 'ui/prefabs/guide/drama/';
-/** The large picture of the last one. */
+/** The large image in the last picture. */
 const SIGN = 'ui/guide/sign';
 const FIRST = 0.2;
 const USUAL_MS = 1500;
-/** Seconds until a picture that didn't come is asked for again: the last one has the name in it. */
+/** Seconds before a missing picture is requested again: the last one has the name in it. */
 const AGAIN = 2;
 
-/** A story in pictures, one after the other. A tap hurries it. Whoever has opened it closes it. */
+/** A story in pictures, one after the other. A tap speeds it up. Whoever opens it closes it. */
 export class GuideDramaView extends BaseView {
   private readonly contanier = this.bind('Container');
   private readonly nextLabel = this.bind('nextLabel', Label);
   private steps: readonly DramaStep[] = [];
   private index = 0;
-  /** The next picture waits for its time. */
+  /** The next picture is waiting for its time. */
   private isWaiting = false;
-  /** Its file is on the way. */
+  /** The next picture's file is loading. */
   private isComing = false;
-  /** Of the last picture, while its clips play one after the other. */
+  /** Plays the last picture's clips one after the other. */
   private player: ClipPlayer | null = null;
   private clip = 0;
 
@@ -84,7 +84,7 @@ export class GuideDramaView extends BaseView {
     this.unscheduleAll();
   }
 
-  /** Hurries what is going on, or goes on by itself. */
+  /** Finishes the current animation, or moves on to the next picture. */
   nextStep(): void {
     if (this.isWaiting) {
       this.show();
@@ -96,7 +96,7 @@ export class GuideDramaView extends BaseView {
       this.playNext();
       return;
     }
-    // Without the last picture, the one with the name, there is no way on.
+    // The last picture, where the name is entered, can't be skipped.
     if (this.isComing && this.index === this.steps.length - 1) return;
     const last = this.contanier.children.at(-1);
     if (last) {
@@ -127,7 +127,7 @@ export class GuideDramaView extends BaseView {
     if (!step) return;
     this.isComing = true;
     resLoader.loadRes(FOLDER + step.path, 'prefab', (error, prefab) => {
-      // A tap may have led on meanwhile.
+      // A tap may have moved on meanwhile.
       if (!isValid(this) || this.steps[this.index] !== step) return;
       if (prefab) {
         this.enter(prefab, step);
@@ -150,7 +150,7 @@ export class GuideDramaView extends BaseView {
     else done();
   }
 
-  /** The next picture comes after the last of them. */
+  /** The next picture follows the last clip. */
   private playClips(node: Node): void {
     this.player = node.getComponent(ClipPlayer);
     this.clip = -1;

@@ -13,7 +13,7 @@ export const GUIDE_ACTION_TYPE = {
   SKIP_GUIDE_TIP: 'guide_skip',
 } as const;
 
-/** Kinds of what helps the player on. */
+/** The kinds of hints. */
 export enum GUIDE_ITEM_TYPE {
   GUIDER = 1,
   TEXT = 2,
@@ -24,7 +24,7 @@ export enum GUIDE_ITEM_TYPE {
   LINE = 7,
 }
 
-/** What the mask points with. */
+/** The parts of the mask. */
 export const GUIDE_MASK_TYPE = {
   TIP: 'guide_tip',
   ARROW: 'guide_arrow',
@@ -34,7 +34,7 @@ export const GUIDE_MASK_TYPE = {
   MASK: 'guide_mask',
 } as const;
 
-/** What must have come before the tutorial can tell where the player stands. */
+/** What must have arrived before the tutorial knows how far the player has come. */
 export enum GUIDE_INIT_TYPE {
   PASS_DUNG = 1,
   PASS_GUIDE = 2,

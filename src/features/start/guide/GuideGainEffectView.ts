@@ -7,7 +7,7 @@ import { GUIDE_EVENTS } from './GuideEvent';
 import { getRelativeNode, type NodeReference } from './nodeReference';
 import { showModel } from './showModel';
 
-/** A node, or a place that counts from the middle of the screen. */
+/** A node, or a position relative to the middle of the screen. */
 type Endpoint = NodeReference & Partial<Point>;
 
 interface EffectArgs {
@@ -27,7 +27,7 @@ const REST = 3;
 const FADE = 0.5;
 const TURN = 50;
 
-/** A picture flies to its place among turning lights, and goes. A tap hurries it. */
+/** A picture flies to its place among turning lights, then disappears. A tap speeds it up. */
 export class GuideGainEffectView extends BaseView {
   private readonly flyer = this.bind('flyer');
   private readonly lights = [this.bind('bg1'), this.bind('bg2'), this.bind('bg3')] as const;

@@ -19,11 +19,11 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** The effect before it may not come. */
+/** The longest wait for the preceding effect, which may fail to load. */
 const LONGEST = 5;
 const OPEN_SECONDS = 5;
 
-/** What the tutorial gives. It stands unseen until the effect with the same picture has ended. */
+/** A gift from the tutorial. It stays hidden until the effect with the same picture has ended. */
 export class GuideGainView extends BaseView {
   private readonly titleLabel = this.bind('titleLabel', Label);
   private readonly nameLabel = this.bind('nameLabel', Label);

@@ -14,13 +14,13 @@ const GROUNDS = {
   [Status.OPEN]: 'open',
   [Status.NOT_OPEN]: 'closed',
 };
-/** How much smaller the others are than the open one. */
+/** The scale of the stops that aren't open. */
 const SMALL = 0.74;
-/** The way winds: every other stop lies on its right. */
+/** The path winds: every other stop is on the right. */
 const LEFT = -172;
 const RIGHT = 102;
 
-/** A battle of the tutorial: passed, open to be fought, or still to come. */
+/** A battle of the tutorial: won, open, or still ahead. */
 export class GuideMainItem extends ListItem {
   private readonly stop = this.bind('stop');
   private readonly ground = this.bind('ground', Sprite);
@@ -46,7 +46,7 @@ export class GuideMainItem extends ListItem {
     effectNode.active = hand.active = isOpen;
     if (icon.node.parent) UIUtil.setGreys(icon.node.parent, status === Status.PASS);
     stopTweens(effectNode);
-    // The hand reaches beyond the stop's row.
+    // The hand extends beyond the stop's row.
     const places = [node, hand];
     for (const place of places) place.offTarget(this);
     if (!isOpen) return;
@@ -56,7 +56,7 @@ export class GuideMainItem extends ListItem {
     for (const place of places) place.onTouch('end', this.onTouchHandler, this);
   }
 
-  /** Its battle has just been won: the tick lands on it. */
+  /** The battle has just been won: a tick lands on it. */
   showWon(seconds: number): void {
     const { passNode } = this;
     passNode.opacity = 0;
@@ -64,7 +64,7 @@ export class GuideMainItem extends ListItem {
     land.to(0.14, { scale: 1 }, 'sineIn').start();
   }
 
-  /** The way to it is free since then. */
+  /** The path to this battle has just opened. */
   showOpened(seconds: number): void {
     const { stop } = this;
     stop.scale = 0.7;

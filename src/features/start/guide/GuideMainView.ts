@@ -16,7 +16,7 @@ import { GUIDE_MAIN_ITEM_STATUS as Status } from './GuideEnum';
 import { GuideMainItem } from './GuideMainItem';
 import { getMainEData, type Lesson } from './guideData';
 
-/** Each battle of the tutorial with its state. Behind a passed one the next is open. */
+/** The state of each battle in the tutorial. The one after the last won battle is open. */
 function statusesOf(lessons: readonly Lesson[]): Status[] {
   const isPassed = ({ dung }: Lesson) => !!dung && RoleModel.checkPassDung(dung.id, dung.type);
   return lessons.map((lesson, i) => {
@@ -26,14 +26,14 @@ function statusesOf(lessons: readonly Lesson[]): Status[] {
   });
 }
 
-/** Seconds after the opening: the tick, the first step to the next battle, the morning, that battle. */
+/** Seconds until the tick, the first step to the next battle, the dawn, and that battle. */
 const STORY = { tick: 0.3, steps: 0.45, sky: 0.6, next: 1 };
 const PER_STEP = 0.09;
 const SKY_SECONDS = 0.8;
 
 /** The battles before the main view, as stops on the way home. */
 export class GuideMainView extends BaseView {
-  /** So many were won when the player last saw it in this run. */
+  /** How many battles were won when the player last saw this view in this session. */
   private static known = Number.POSITIVE_INFINITY;
   private readonly list = this.bind('list', VirtualList);
   private readonly titleLabel = this.bind('titleLabel', Label);
@@ -73,7 +73,7 @@ export class GuideMainView extends BaseView {
     node.getComponent(GuideMainItem)?.setArgs(lesson, status, index);
   }
 
-  /** Each battle brings the morning nearer. */
+  /** With each battle, morning draws nearer. */
   private showProgress(open: number): void {
     const items = this.list.node.getComponentsInChildren(GuideMainItem);
     items[open - 1]?.showWon(STORY.tick);

@@ -32,10 +32,10 @@ import { WayIn } from './WayIn';
 import { waitTests } from './waitTests';
 
 const ALL = GUIDE_INIT_TYPE.PASS_DUNG | GUIDE_INIT_TYPE.PASS_GUIDE;
-/** The side road of a battle that didn't end well. */
+/** The side path for a battle that wasn't won. */
 const LOST = 90;
 
-/** The tutorial: which chapters are still to come, and when each begins. */
+/** The tutorial: which chapters are still ahead, and when each begins. */
 export class GuideManager {
   static readonly getName = getText;
   private static instance: GuideManager | null = null;
@@ -59,7 +59,7 @@ export class GuideManager {
   private readonly reports = new GuideReports(this.steps);
   private readonly skip = new GuideSkip(() => this.onSkipped());
   private initFlag = 0;
-  /** The chapters that an event begins, by its name and key. */
+  /** The chapters that an event starts, by its name and key. */
   private readonly triggers = new Map<string, number[]>();
 
   private constructor() {
@@ -71,7 +71,7 @@ export class GuideManager {
     EventMgr.on(GUIDE_EVENTS.ASSIST, () => this.assistant.teach());
   }
 
-  /** The player's choice: whether hints show in battles. */
+  /** Whether the player wants hints in battles. */
   get assistantEnable(): boolean {
     return this.assistant.assistantEnable;
   }
@@ -90,7 +90,7 @@ export class GuideManager {
     return this.wayIn.notOpenMain(fromBattle);
   }
 
-  /** What the tutorial's data may call. */
+  /** Operations that the tutorial's data can call. */
   private readonly operations: Readonly<Record<string, (...args: never[]) => unknown>> = {
     ...guideBattle,
     doNextStep: this.steps.doNextStep,
@@ -119,7 +119,7 @@ export class GuideManager {
     else log.error(`The tutorial knows no ${fun}`);
   }
 
-  /** Whether the guide hears what its data and its views tell. */
+  /** Starts or stops listening to the events from the tutorial's data and views. */
   changeEvents(on = true): void {
     const change = <Args extends unknown[]>(
       name: EventName<Args>,
@@ -146,13 +146,13 @@ export class GuideManager {
 
   // The start
 
-  /** The server's list of steps. */
+  /** Takes the server's list of steps. */
   setGuideIds(known: readonly number[]): void {
     this.reports.compare(known);
     this.setInit(GUIDE_INIT_TYPE.PASS_GUIDE);
   }
 
-  /** Once both lists of a login are there, it is clear where the player stands. */
+  /** Once both lists of a login have arrived, the tutorial knows how far the player has come. */
   setInit(type: GUIDE_INIT_TYPE): void {
     if (this.initFlag === ALL) return;
     this.onTypeInit(type);
@@ -169,14 +169,14 @@ export class GuideManager {
     this.initFlag |= type;
   }
 
-  /** `preload`: with what the chapter before the next battle names. */
+  /** `preload`: also loads what the chapter before the next battle names. */
   checkEnterGame(preload = false): void {
     const { mainId } = this.wayIn.next ?? {};
     if (preload && mainId) this.doPreLoad(mainId - 1);
     this.wayIn.checkEnterGame();
   }
 
-  /** Loads what the chapter names. Nobody waits for it. */
+  /** Loads what the chapter names, in the background. */
   doPreLoad(id: number): void {
     const { urls = [], dir } = getchapterEData(id)?.preLoads ?? {};
     const loadFolder = () => dir && resLoader.loadResDir(dir, undefined);
@@ -185,7 +185,7 @@ export class GuideManager {
 
   // Chapters
 
-  /** `all`: when all its steps were shown, not just any. */
+  /** `all`: only if all its steps were shown, not just any. */
   calcChapterFinished(chapter: Chapter, all = !chapter.allIds): boolean {
     if (chapter.byMainDung) return this.checkMainIdFinished(chapter.id);
     const isDone = (key: number) => this.reports.has(chapter, key);
@@ -193,17 +193,17 @@ export class GuideManager {
     return keys.length === 0 || (all ? keys.every(isDone) : keys.some(isDone));
   }
 
-  /** Whether a battle's result waits until the tutorial has had its say. */
+  /** Whether a battle's result has to wait for the tutorial. */
   getBreakResult(): boolean {
     return !!this.steps.chapter?.breakResult;
   }
 
-  /** The battle is gone without an end: it is fought anew. */
+  /** The battle was lost without an end: it has to be fought again. */
   onBattleLost(): void {
     this.steps.onStepRunSub(LOST);
   }
 
-  /** `isDone` true: the chapter counts as finished, else it can begin again. */
+  /** With `true`, the chapter counts as finished; otherwise it can begin again. */
   stop(isDone?: unknown): void {
     const { chapter } = this.steps;
     if (isDone === true && chapter) this.onGuideChapterFinish(chapter);
@@ -217,7 +217,7 @@ export class GuideManager {
     assetsMgr.stopCompose = false;
   }
 
-  /** For the next player. */
+  /** Resets for the next player. */
   forget(): void {
     this.clear();
     this.assistant.forget();
@@ -240,7 +240,7 @@ export class GuideManager {
     );
   }
 
-  /** Notes what begins each unfinished chapter. True if the player hasn't even begun. */
+  /** Registers what starts each unfinished chapter. Returns true if the player hasn't begun. */
   private initListeners(): boolean {
     let isFirst = false;
     for (const chapter of getAllChapters()) {
@@ -285,12 +285,12 @@ export class GuideManager {
     chapters.some((id) => this.checkDoChapter(id) && this.steps.start(id));
   }
 
-  /** Where a chapter could be held back. */
+  /** Could hold a chapter back. */
   checkDoChapter(_id: number): boolean {
     return true;
   }
 
-  /** The end of a battle: who has won sees so, and the chapter is over. */
+  /** The end of a battle: after a victory, shows the result and ends the chapter. */
   onStepCheckDungComplete(isWin: boolean, end: SC10220): void {
     if (isWin) {
       uiManager.open(UIID.UIResultPVP, [end, false]);
@@ -298,13 +298,16 @@ export class GuideManager {
     } else this.steps.doNextStep();
   }
 
-  /** `isPlain` false: a step has asked, and who declines goes on with the next one. */
+  /**
+   * `isPlain` false: a step is asking, and the tutorial continues with the next step if the player
+   * declines.
+   */
   skipGuide(isPlain = true): void {
     this.skip.ask(isPlain ? undefined : this.steps.doNextStep);
   }
 
   private onSkipped(): void {
-    // The line may be lost just now; told twice, it does no harm.
+    // The connection may be down right now. Sending this twice does no harm.
     protoLib.ask(new CS11314());
     assetsMgr.getMapNode()?.closeSocket();
     this.doQuitDung();
@@ -314,7 +317,7 @@ export class GuideManager {
     this.wayIn.finish();
   }
 
-  /** A battle begins, or is over. */
+  /** A battle begins or ends. */
   changeNormalGuide(enable = true): void {
     this.assistant.changeNormalGuide(enable);
     if (!enable) this.skip.hide();

@@ -21,24 +21,24 @@ import { getRelativeNode, type NodeReference, pictureAt } from './nodeReference'
 import { appear, bob, carry, closeIn, darken, tapOn } from './pointing';
 import { showModel } from './showModel';
 
-/** Where an item of the mask stands, and how it looks there. */
+/** Where an item of the mask is, and how it looks. */
 export interface MaskItem extends NodeReference {
   readonly text?: Words;
-  /** A cell, or two of them with all that lies between. */
+  /** A single cell, or the range between two cells. */
   readonly grid_id?: number | string;
   readonly from_grid?: number | string;
   readonly to_grid?: number | string;
-  /** From one cell to the other and back. */
+  /** Moves from one cell to the other and back. */
   readonly move?: boolean;
   readonly offset?: { x?: number; y?: number; width?: number; height?: number };
-  /** Mask and frame grow by these; others are so large, and words wrap at the width. */
+  /** Enlarges the mask and the frame; for other items, sets the size or the wrapping width. */
   readonly width?: number;
   readonly height?: number;
-  /** The mask stays hidden until its hole is there. */
+  /** The mask stays hidden until its hole is in place. */
   readonly maskShow?: boolean;
-  /** Touches on the target reach it, and lead on. */
+  /** Touches on the target reach it and advance the tutorial. */
   readonly useCapture?: boolean;
-  /** Those beside it lead on, too. */
+  /** Touches elsewhere advance it, too. */
   readonly canIgnoreCapture?: boolean;
   readonly tweenX?: boolean;
   readonly scaleX?: number;
@@ -48,12 +48,12 @@ export interface MaskItem extends NodeReference {
 
 export interface MaskArgs {
   readonly attr?: Readonly<Record<string, MaskItem>>;
-  /** An event of the game leads on, not the touch. */
+  /** An event of the game advances the tutorial, not the touch. */
   readonly eventNext?: boolean;
   readonly closeSelf?: boolean;
   readonly maskHide?: boolean;
   readonly delayAttr?: number;
-  /** It only shows: all touches go through. */
+  /** For display only: all touches pass through. */
   readonly isNormal?: boolean;
   readonly delayAddEvents?: number;
   readonly addAllEvents?: boolean;
@@ -65,27 +65,30 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Its middle is that of the target: its anchor. */
+/** The point is the target's anchor. */
 interface Place extends Point {
   readonly box: Rect;
 }
 
-/** `edge`: of the ring's picture, which glows around its line. */
+/** `edge`: the width of the glow around the line in the ring's picture. */
 const LIGHT = { radius: 36, edge: 26 };
 const SHADE = 173;
-/** Seconds between two looks at what is pointed at: it may have moved, or gone. */
+/** Seconds between checks of the target, which may have moved or disappeared. */
 const LOOK = 0.1;
 const HEAD = 60;
-/** Above and below the words. */
+/** The space above and below the text. */
 const ROOM = 47;
-/** By which it is wider than its words' background. */
+/** How much wider it is than the text's background. */
 const HEAD_BEYOND = 36;
 
-/** So much larger than its target is an item; tip, finger and arrows are so large themselves. */
+/**
+ * The target's size plus an offset. The tip, the finger and the arrows have no target and use only
+ * the offset.
+ */
 const sizeOf = ({ width = 0, height = 0, offset = {} }: MaskItem) =>
   [width + (offset.width ?? 0), height + (offset.height ?? 0)] as const;
 
-/** Dims all but one thing, points at it and says a few words. */
+/** Dims everything but one thing, points at it and adds a short text. */
 export class GuideMaskView extends BaseView {
   private readonly mask = this.bind('mask', Mask);
   private readonly shade = this.bind('shade');
@@ -142,7 +145,7 @@ export class GuideMaskView extends BaseView {
     else this.addEvents();
   };
 
-  /** Follows what it points at. What isn't there is not pointed at, and then nothing is dimmed. */
+  /** Follows the target. While the target is missing, nothing is pointed at or dimmed. */
   private readonly look = (): void => {
     for (const [type, item] of Object.entries(this.args.attr ?? {})) {
       const place = this.placeOf(item);
@@ -154,7 +157,7 @@ export class GuideMaskView extends BaseView {
     }
   };
 
-  /** Touches on the item's target lead on. */
+  /** Touches on the item's target advance the tutorial. */
   private aim(item: MaskItem): void {
     const target = item.useCapture && getRelativeNode(item);
     if (!target) return;
@@ -180,7 +183,7 @@ export class GuideMaskView extends BaseView {
     this.keepInside(node, node === this.tip ? HEAD_BEYOND : 0);
   }
 
-  /** Their pictures move: the nodes themselves follow what they point at. */
+  /** Only the pictures are animated: the nodes themselves follow the target. */
   private animate(node: Node, item: MaskItem): void {
     const { finger, hand, cargo, arrowNode, arrowNode2 } = this;
     if (node === finger) {
@@ -210,7 +213,7 @@ export class GuideMaskView extends BaseView {
     carry(this.finger, this.hand, this.cargo.node, from, to);
   }
 
-  /** The hole, with light around it. */
+  /** Cuts the hole, with a light around it. */
   private cut(place: Place | null, item: MaskItem): void {
     const { mask, ring, hole } = this;
     const { maskHide = false } = this.args;
@@ -229,7 +232,7 @@ export class GuideMaskView extends BaseView {
     ring.setSize(width + 2 * LIGHT.edge, height + 2 * LIGHT.edge);
   }
 
-  /** In this view's space; the box is grown as the item wants it. */
+  /** In this view's coordinates; the box is enlarged as the item specifies. */
   private placeOf(item: MaskItem): Place | null {
     const { grid_id, from_grid, to_grid, mapType, offset = {} } = item;
     const [first, last] = Number(grid_id) ? [grid_id, grid_id] : [from_grid, to_grid];
@@ -292,7 +295,7 @@ export class GuideMaskView extends BaseView {
   private onTouchHandler({ touch }: TouchEvent): void {
     const { args, targetNode: target, node, ring } = this;
     const isHit = !!target?.live && target.worldBox().contains(touch.location);
-    // As long as what it points at isn't there, the player goes on as he likes.
+    // While the target is missing, the player can act freely.
     const isMissing = !!args.attr?.[Type.MASK] && !ring.active;
     if (node.touches && (isHit || isMissing)) node.touches.swallow = false;
     if (!target || isHit || this.canIgnoreCapture) this.doNext();

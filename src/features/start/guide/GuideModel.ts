@@ -1,7 +1,7 @@
 import { BaseModel } from '../../../core/BaseModel';
 import { GuideManager } from './GuideManager';
 
-/** The tutorial belongs to the account: each login finds it as it is at the start. */
+/** The tutorial belongs to the account: each login starts from its initial state. */
 class Model extends BaseModel {
   private readonly guide = GuideManager.getInstance();
 

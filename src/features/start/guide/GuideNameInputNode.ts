@@ -11,10 +11,13 @@ import { GUIDE_EVENTS } from './GuideEvent';
 
 const MALE = 0;
 const FEMALE = 1;
-/** The sign fades in, and the name on it wants to be read: taps that hurry the story don't take it. */
+/**
+ * The sign fades in and the name on it needs time to be read: taps meant to speed up the story
+ * don't accept it.
+ */
 const READ_MS = 900;
 
-/** The sign on which a new player writes a name, or takes the one that stands there. */
+/** The sign where a new player enters a name, or accepts the suggested one. */
 export class GuideNameInputNode extends Component {
   private readonly editBox = this.bind('editBox', EditBox);
   private readonly inventedName = this.editBox.addComponent(InventedName);
@@ -23,7 +26,7 @@ export class GuideNameInputNode extends Component {
   private readonly begun = clock.now;
 
   override start(): void {
-    // There the app knows the name.
+    // WeChat knows the name.
     if (platform.miniGame === 'wechat') {
       this.node.active = false;
       EventMgr.emit(GUIDE_EVENTS.DO_NEXT);

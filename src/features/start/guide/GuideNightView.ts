@@ -6,7 +6,7 @@ const CIRCLE = 4;
 const BLINK_AFTER = 2.4;
 const BAT = { after: 3, time: 3, way: { x: -1240, y: -160 }, beat: 0.12 };
 
-/** The garden at night: lies below all that the tutorial shows before the main view is there. */
+/** The garden at night, behind everything that the tutorial shows before the main view. */
 export class GuideNightView extends BaseView {
   private readonly sky = this.bind('sky');
   private readonly eyes = this.bind('eyes');
@@ -14,7 +14,7 @@ export class GuideNightView extends BaseView {
   private readonly bat = this.bind('bat');
   private readonly homes = this.fireflies.children.map(({ x, y }) => ({ x, y }));
 
-  /** The sky is there from the first moment on. */
+  /** The sky is visible from the start: only the fireflies are animated. */
   override getAnimaionNode(): Node {
     return this.fireflies;
   }
@@ -28,7 +28,7 @@ export class GuideNightView extends BaseView {
   }
 
   override update(): void {
-    // Nobody sees it behind a battle.
+    // The sky is invisible behind a battle.
     this.sky.active = !assetsMgr.getMapNode();
     for (const [i, fly] of this.fireflies.children.entries()) {
       const home = this.homes[i];
@@ -39,7 +39,7 @@ export class GuideNightView extends BaseView {
   }
 }
 
-/** Never two pairs together. */
+/** Two pairs never blink at the same time. */
 function blink(pair: Node, index: number): void {
   const { scaleY } = pair;
   const once = tween(pair)

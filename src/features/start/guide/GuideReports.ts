@@ -5,24 +5,24 @@ import { CS11300 } from '../../../proto/ProtoMessages';
 import type { GuideSteps } from './GuideSteps';
 import { type Chapter, keysOf } from './guideData';
 
-/** Chapter 2, step 3 is 203 for the server, and 2003 for whoever counts where players are lost. */
+/** Chapter 2, step 3 is 203 for the server, and 2003 for statistics on where players drop out. */
 const PER_CHARGE = 100;
 const PER_RF = 1000;
 
-/** The steps that the player has behind him, and who hears of them. */
+/** The steps that the player has completed, and who is told of them. */
 export class GuideReports {
   private readonly ids = new Set<number>();
 
   constructor(private readonly steps: GuideSteps) {}
 
-  /** True if the step is new. */
+  /** Returns true if the step is new. */
   addGuideId(id: number): boolean {
     const isNew = !this.ids.has(id);
     this.ids.add(id);
     return isNew;
   }
 
-  /** The server's list: what it missed while the line was out is told again. */
+  /** Merges the server's list, and repeats steps that it missed while the connection was down. */
   compare(known: readonly number[]): void {
     for (const id of this.ids) if (!known.includes(id)) protoLib.send(CS11300.of({ id }));
     for (const id of known) this.addGuideId(id);
@@ -36,7 +36,7 @@ export class GuideReports {
     this.ids.clear();
   }
 
-  /** The running step is behind the player, or all of its chapter. */
+  /** Reports the current step as completed, or its whole chapter. */
   reportServer(all = false): void {
     const { chapter, key: running } = this.steps;
     const key = all ? keysOf(chapter ?? undefined).at(-1) : running;
@@ -47,7 +47,7 @@ export class GuideReports {
     this.reportRF(false);
   }
 
-  /** `isNew`: only a step that isn't behind the player yet. */
+  /** `isNew`: only if the player hasn't completed the step before. */
   reportRF(isNew = true): void {
     const { chapter, key } = this.steps;
     if (!chapter || key === undefined || !Config.AFURL) return;

@@ -8,7 +8,7 @@ import { gameUtil } from '../../../util/gameUtil';
 
 const BUTTON = 'ui/prefabs/guide/GuideSkipBtn';
 
-/** The button that ends the whole tutorial, and its question. */
+/** The button that skips the whole tutorial, and its confirmation. */
 export class GuideSkip {
   private button: Node | null = null;
   private isWanted = false;
@@ -33,7 +33,7 @@ export class GuideSkip {
     if (isValid(this.button)) this.button?.destroy();
   }
 
-  /** `declined`: what then leads on, where a step has asked. */
+  /** `declined`: how to go on if a step has asked and the player declines. */
   ask(declined?: () => void): void {
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(langEnum.UI_GUIDE_SKIP),

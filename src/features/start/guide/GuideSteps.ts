@@ -21,30 +21,30 @@ interface Step {
 }
 
 interface Listener {
-  /** The running step was shown, or jumped over. */
+  /** The current step was shown, or skipped. */
   onStepDone(): void;
   onChapterDone(chapter: Chapter): void;
-  /** Calls an operation by its name. */
+  /** Calls an operation by name. */
   run(callback: Callback): void;
 }
 
-/** The chapter that runs, step by step, or a side road outside of all chapters. */
+/** The current chapter, step by step, or a side path outside of all chapters. */
 export class GuideSteps {
   chapter: Chapter | null = null;
-  /** What its steps have put on the battle's map. */
+  /** The nodes that its steps have added to the battle's map. */
   readonly onMap: Node[] = [];
   readonly waits = new GuideWaits((callback) => this.listener.run(callback));
   private index = 0;
   private subIndex = 0;
   private sub: readonly Step[] = [];
   private timers: Timer[] = [];
-  /** Counts the steps, so that one notices when its own acts have led on. */
+  /** Counts the steps, so that an action can tell whether it has moved on to the next one. */
   private moves = 0;
   private isClosing = false;
 
   constructor(private readonly listener: Listener) {}
 
-  /** False for a chapter without steps. */
+  /** Returns false for a chapter without steps. */
   start(id: number): boolean {
     const chapter = getchapterEData(id);
     if (!chapter || keysOf(chapter).length === 0) return false;
@@ -54,12 +54,12 @@ export class GuideSteps {
     return true;
   }
 
-  /** Of the running step. */
+  /** The current step's key. */
   get key(): number | undefined {
     return keysOf(this.chapter ?? undefined)[this.index];
   }
 
-  /** Nothing runs any more, and nothing waits. */
+  /** Ends the chapter with everything that is running or waiting. */
   clear(): void {
     this.leaveStep(true);
     this.chapter = null;
@@ -75,7 +75,7 @@ export class GuideSteps {
 
   readonly doNextStep = (): void => {
     const { chapter } = this;
-    // A view that is closed to make room doesn't lead on.
+    // A view that is closed to make room doesn't advance the tutorial.
     if (!chapter || this.isClosing) return;
     this.listener.onStepDone();
     this.leaveStep();
@@ -84,7 +84,7 @@ export class GuideSteps {
     else this.listener.onChapterDone(chapter);
   };
 
-  /** Goes on behind that step, as if it had been shown. */
+  /** Continues after that step, as if it had been shown. */
   onSkipRunStep(key: number | string): void {
     const index = keysOf(this.chapter ?? undefined).indexOf(Number(key));
     if (index < 0) {
@@ -107,7 +107,7 @@ export class GuideSteps {
     this.doSubStep();
   };
 
-  /** What a step does, whatever runs. */
+  /** Performs a step, whatever else is running. */
   forceDoStep(chapter: number, key: number): void {
     this.doOneStep(getChpaterStepEData(chapter)?.[key]);
   }
@@ -122,12 +122,12 @@ export class GuideSteps {
     runAction({ action, val, args }, this);
   }
 
-  /** Who declines goes on with the next step. */
+  /** If the player declines, the next step follows. */
   offerSkip(): void {
     this.listener.run({ fun: 'skipGuide', args: [false] });
   }
 
-  /** Most views lead on: one that doesn't load is asked for again, as long as its step runs. */
+  /** Most views advance the tutorial: retries failed ones while their step is running. */
   openView(id: number, args: object): void {
     const move = this.moves;
     uiManager.open(id, args, (_error, view) => {

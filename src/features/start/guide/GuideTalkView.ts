@@ -19,7 +19,7 @@ interface TalkLine {
   readonly name?: Words;
   readonly id?: number | string;
   readonly text?: Words;
-  /** Ms before the line; behind the last one, also until the view closes. */
+  /** Ms before the line; after the last one, also until the view closes. */
   readonly delay?: number;
 }
 
@@ -31,10 +31,10 @@ declare module '../../../ui/UIID' {
 
 const LETTER = 0.05;
 const LAST_MS = 500;
-/** What the box is higher than its text. */
+/** The box's height beyond that of its text. */
 const MARGIN = 110;
 
-/** Somebody says something, letter by letter. Taps hurry it. */
+/** A character says something, letter by letter. Taps speed it up. */
 export class GuideTalkView extends BaseView {
   private readonly speakers = {
     left: { name: this.bind('leftLabel', Label), face: this.bind('leftSprite', Sprite) },
@@ -74,7 +74,7 @@ export class GuideTalkView extends BaseView {
       return;
     }
     const wait = lines.length > 0 ? lines.at(-1)?.delay || LAST_MS : 0;
-    // Taps end nothing any more, and reach nothing else.
+    // From now on taps have no effect, here or elsewhere.
     this.node.onTouch('start', this.ignore, this);
     this.node.offTouch('end', this.onTouchHandler, this);
     if (wait > 0) this.scheduleOnce(this.doEnd, wait / 1000);
@@ -98,7 +98,7 @@ export class GuideTalkView extends BaseView {
     this.schedule(this.printTxt, LETTER);
   };
 
-  /** The box takes the height of the whole text before its first letter. */
+  /** Sizes the box for the whole text before the first letter appears. */
   private fitBox(): void {
     const { talkLabel, marker } = this;
     talkLabel.text = this.text;

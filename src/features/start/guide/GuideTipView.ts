@@ -15,7 +15,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** A few large words that go by themselves. */
+/** A short message in large letters that disappears by itself. */
 export class GuideTipView extends BaseView {
   private readonly tipLabel = this.bind('tipLabel', Label);
 

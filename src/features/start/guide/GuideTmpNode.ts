@@ -8,10 +8,10 @@ import { GUIDE_EVENTS } from './GuideEvent';
 import { getText, type Words } from './guideData';
 
 export interface BubbleArgs {
-  /** Place on the own path, in percent of its length. */
+  /** The position on the player's path, in percent of its length. */
   readonly pos: number;
   readonly text?: Words;
-  /** Ms to grow, and to shrink. */
+  /** Ms until it shrinks again. */
   readonly time?: number;
   readonly playTime?: number;
 }
@@ -19,16 +19,16 @@ export interface BubbleArgs {
 const HOLD = 1.2;
 const REST = 3;
 
-/** A hint beside the monsters' way, which shows some times once a plant was called. */
+/** A hint next to the monsters' path, shown a few times after a plant was called. */
 export class GuideTmpNode extends Component {
   private readonly talkLable = this.bind('talkLable', Label);
   private readonly bubble = this.talkLable.node.parent as Node;
   private seconds = 5;
-  /** Showings that are left. */
+  /** How many more times it is shown. */
   private left = 4;
   private hasBegun = false;
 
-  /** Stands on the map from now on. */
+  /** Adds the hint to the map. */
   setArgs({ pos, text, time = 5000, playTime = 4 }: BubbleArgs): void {
     const layer = assetsMgr.getMapNode()?.topNode;
     if (!layer) return;

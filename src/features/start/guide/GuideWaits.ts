@@ -3,31 +3,31 @@ import { EventMgr } from '../../../core/EventMgr';
 import { waitTests } from './waitTests';
 
 export interface Callback {
-  /** One of the guide's operations. */
+  /** An operation of the guide. */
   readonly fun: string;
   readonly args?: readonly unknown[];
 }
 
 interface WaitValue {
-  /** What the test compares with. */
+  /** The values that the test compares with. */
   readonly args?: readonly unknown[];
-  /** In place of the next step. */
+  /** Called instead of the next step. */
   readonly callback?: Callback;
 }
 
-/** In place of a value: one for each answer, such as "true" and "false". */
+/** Alternative to a value: one entry per answer, such as "true" and "false". */
 type Answers = Readonly<Record<string, Pick<WaitValue, 'callback'> | undefined>>;
 
-/** Something of the game for which a step waits. */
+/** Something in the game that a step waits for. */
 export interface GuideWait {
-  /** An event of the bus. */
+  /** An event on the bus. */
   readonly name: string;
-  /** A test of `waitTests`, or else an operation that is called whenever the event comes. */
+  /** A test from `waitTests`, or otherwise an operation that is called on every event. */
   readonly fun: string;
   readonly val: WaitValue;
-  /** It lasts as long as the chapter, not only as long as the step. */
+  /** Stays active for the whole chapter instead of only the step. */
   readonly isChapter?: boolean;
-  /** It may hold already. */
+  /** Also checks at once, in case it already holds. */
   readonly emit?: boolean;
 }
 
@@ -43,7 +43,7 @@ const NEXT: Callback = { fun: 'doNextStep' };
 
 const listOf = (isChapter: boolean) => (isChapter ? 'chapter' : 'step');
 
-/** What the running step and its chapter wait for. */
+/** What the current step and its chapter are waiting for. */
 export class GuideWaits {
   private readonly entries = new Map<string, Entry>();
 
@@ -62,7 +62,7 @@ export class GuideWaits {
     return this.entries.get(`${name} ${fun}`)?.[listOf(isChapter)] ?? [];
   }
 
-  /** Those of the step, or those of the chapter. */
+  /** Removes those of the step, or those of the chapter. */
   removeGuideEvents(isChapter = false): void {
     for (const [key, entry] of [...this.entries]) {
       entry[listOf(isChapter)] = [];
@@ -72,13 +72,13 @@ export class GuideWaits {
     }
   }
 
-  /** It isn't heard any more until something new waits for it. */
+  /** Stops listening until something new waits for it. */
   removeGuideEventByName(name: string, fun: string, isChapter = false): void {
     const entry = this.entries.get(`${name} ${fun}`);
     if (entry?.[listOf(isChapter)].length) EventMgr.off(event(name), entry.hear);
   }
 
-  /** As if the event had come for which this test waits. */
+  /** Acts as if the event for this test had arrived. */
   hear(fun: string, told: readonly unknown[]): void {
     for (const entry of [...this.entries.values()]) if (entry.fun === fun) entry.hear(...told);
   }
@@ -92,7 +92,7 @@ export class GuideWaits {
     for (const { args = [], callback = NEXT } of [...values]) if (test(args)) this.run(callback);
   }
 
-  /** Where the values hold an answer for each key, such as a battle's end. */
+  /** For values that hold an answer for each key, such as a battle's end. */
   checkCallGuideEvent(name: string, fun: string, key: unknown, ...more: unknown[]): void {
     this.checkWalkGuideEvents(this.getGuideEvents(name, fun), key, ...more);
     this.checkWalkGuideEvents(this.getGuideEvents(name, fun, true), key, ...more);

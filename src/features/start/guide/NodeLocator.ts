@@ -7,7 +7,7 @@ interface Step {
 
 const SEPARATORS = /[/.>#,]/;
 
-/** Splits "Main/bottom>icon"; each name keeps the sign before it. */
+/** Splits "Main/bottom>icon"; each name keeps the sign in front of it. */
 export function parse(path: string): Step[] {
   let at = 0;
   return path.split(SEPARATORS).map((name) => {
@@ -17,7 +17,7 @@ export function parse(path: string): Step[] {
   });
 }
 
-/** The node itself or the first one below it, depth first. */
+/** The node itself or the first match below it, depth first. */
 export function seekNodeByName(node: Node | null, name: string): Node | null {
   if (!node || node.name === name) return node;
   for (const child of node.children) {
@@ -27,7 +27,7 @@ export function seekNodeByName(node: Node | null, name: string): Node | null {
   return null;
 }
 
-/** The names that lead to a node from the canvas, which isn't named itself. */
+/** The names that lead to a node from the canvas, without the canvas itself. */
 export function getNodeFullPath(node: Node | null): string {
   const names: string[] = [];
   for (let at = node; at && (at === node || at.name !== canvas.name); at = at.parent) {
@@ -37,8 +37,8 @@ export function getNodeFullPath(node: Node | null): string {
 }
 
 /**
- * The node to which a path of the tutorial's data leads: "/" to a child, ">" to anything below, "#" and
- * "," nowhere. Data name nodes only, so "." finds nothing.
+ * Finds the node at a path from the tutorial's data: "/" leads to a child, ">" to any descendant,
+ * "#" and "," nowhere. The data name only nodes, so "." finds nothing.
  */
 export function locateNode(path: string, start: Node | null = canvas): Node | null {
   let node = start;

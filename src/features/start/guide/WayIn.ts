@@ -11,7 +11,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { getMainEData, type Lesson } from './guideData';
 
 const AGAIN_MS = 2000;
-/** For the pictures of the story, before the battle shares the line with them. */
+/** How long the story's pictures may load before the battle shares the connection with them. */
 const LONGEST_WAIT_MS = 10_000;
 /** In the order in which the player sees them. */
 const VIEWS = [
@@ -24,14 +24,14 @@ const VIEWS = [
   UIID.UIGuideGainEffect,
 ];
 
-/** From the login to the main view: for newcomers it leads through the battles of the tutorial. */
+/** The way from the login to the main view, for new players through the tutorial's battles. */
 export class WayIn {
   /** Whether the main view may open right after the login; if not, `GUIDE_MAIN_FINISHED` follows. */
   canEnterMain = true;
 
   constructor() {
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), () => uiManager.close(UIID.UIGuideNight));
-    // Not before: on a slow line the player would wait for them.
+    // Not any earlier: on a slow connection the player would have to wait for them.
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideDramaView), this.fetchNext, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIGuideMain), this.fetchNext, this);
   }
@@ -44,14 +44,14 @@ export class WayIn {
     return !fromBattle;
   }
 
-  /** Who has never been here sees the story first. */
+  /** On the very first visit, the story comes first. */
   beginStory(): void {
     this.canEnterMain = false;
     this.letNightFall();
     EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
   }
 
-  /** The next battle of the tutorial, or else the main view. */
+  /** Opens the tutorial's next battle, or else the main view. */
   readonly checkEnterGame = (): void => {
     if (!this.next) {
       this.finish();
@@ -67,13 +67,16 @@ export class WayIn {
     EventMgr.emit(GameEvent.GUIDE_MAIN_FINISHED);
   }
 
-  /** With the battle that is to be won now. */
+  /** The lesson with the next battle to win. */
   get next(): Lesson | undefined {
     const isOpen = ({ dung }: Lesson) => dung && !RoleModel.checkPassDung(dung.id, dung.type);
     return getMainEData().find(isOpen);
   }
 
-  /** Behind all that is to come. It takes the place of the loading view, so that the screen is never empty. */
+  /**
+   * Opens the background for everything that follows. It replaces the loading view, so that the
+   * screen is never empty.
+   */
   private letNightFall(): void {
     const loading = uiManager.getUI(UIID.UILoad);
     if (uiManager.isOpen(UIID.UIGuideNight)) uiManager.close(loading);
@@ -82,7 +85,7 @@ export class WayIn {
     }
   }
 
-  /** There is no other way on. */
+  /** There is no other way forward, so it keeps trying. */
   private openList(): void {
     this.letNightFall();
     this.fetchWay();
@@ -92,13 +95,13 @@ export class WayIn {
     });
   }
 
-  /** The picture behind the list. Who comes back has read no story meanwhile: it comes beside the view. */
+  /** Loads the background of the list. Returning players haven't read the story meanwhile. */
   private fetchWay(): void {
     const { bg } = this.next ?? {};
     if (bg) resources.load(bg, 'frame');
   }
 
-  /** Loads the way to it while the player reads; then the battle, and what is shown in it. */
+  /** Loads the list of battles while the player reads, then the battle and what is shown in it. */
   private fetchNext(): void {
     const { dung } = this.next ?? {};
     if (!dung) return;

@@ -12,24 +12,24 @@ interface Condition {
   readonly val: number;
 }
 
-/** What must hold of the own plants. */
+/** The conditions on the player's plants. */
 interface PlayCondition {
   /** Only plants of these merge levels count as candidates. */
   readonly lev?: Condition;
   readonly total_lev?: Condition;
   readonly count?: Condition;
-  /** Kinds that come first. */
+  /** The preferred kinds. */
   readonly ids?: readonly (readonly number[])[];
 }
 
-/** What must hold of a card; its kind's level counts once for each such plant. */
+/** The conditions on a card. The level of its kind counts once per plant. */
 interface CardCondition {
   readonly lev_lev?: Condition;
   readonly play_lev?: Condition;
   readonly ignore_ids?: readonly number[];
 }
 
-/** Places for the items of the mask that shows it. */
+/** Changes to the items of the mask that shows the advice. */
 export type Advice = Readonly<Record<string, Partial<MaskItem>>>;
 
 const NONE: Condition = { opreator: '<=', val: 0 };
@@ -38,7 +38,7 @@ const holds = ({ opreator, val }: Condition, value: number) => doBoolOperator(op
 
 const bidOf = (plant: PlayRole) => plant.getData()?.getBid() ?? 0;
 
-/** The candidates, if the whole garden is as the rule wants it. */
+/** The candidates, if the garden as a whole meets the rule's conditions. */
 function plantsFor({ lev = ANY, total_lev, count }: PlayCondition): PlayRole[] | null {
   const all = assetsMgr.getMapRoleTypeRoles(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? [];
   const plants = all.flatMap((plant) => (plant?.getIsValid() && plant.getVisible() ? plant : []));
@@ -48,7 +48,7 @@ function plantsFor({ lev = ANY, total_lev, count }: PlayCondition): PlayRole[] |
   return plants.filter((plant) => holds(lev, plant.getLev()));
 }
 
-/** Two equal plants: of the kinds that come first, on their lowest level. */
+/** Two equal plants, of a preferred kind if possible, at their lowest level. */
 function merge(condition: PlayCondition): Advice | null {
   const first = condition.ids?.flat() ?? [];
   const rank = (plant: PlayRole) => {
@@ -73,7 +73,7 @@ function merge(condition: PlayCondition): Advice | null {
   };
 }
 
-/** A card that the player can pay, and has plants of. */
+/** A card that the player can afford to raise and has plants of. */
 function raise(plays: PlayCondition, condition: CardCondition): Advice | null {
   const { lev_lev = NONE, play_lev = NONE, ignore_ids = [] } = condition;
   const plants = plantsFor(plays);
@@ -98,7 +98,7 @@ function call(plays: PlayCondition): Advice | null {
   return plantsFor(plays) && assetsMgr.getCurCallCost() <= energy ? {} : null;
 }
 
-/** What a rule of the battle assistant advises now, or nothing. */
+/** What a rule of the battle assistant currently advises, if anything. */
 export function adviceOf(args: Readonly<Record<string, unknown>>): Advice | null {
   const plays = (args.role_play ?? {}) as PlayCondition;
   if (args.role_lev) return raise(plays, args.role_lev as CardCondition);

@@ -19,7 +19,7 @@ export interface GuideAction {
   readonly args?: unknown;
 }
 
-/** Of a request, by the name of its class. */
+/** A request, by the name of its class. */
 interface Sending {
   readonly ctr: string;
   readonly args?: object;
@@ -28,7 +28,7 @@ interface Sending {
 
 type Act = (action: GuideAction, steps: GuideSteps) => void;
 
-/** Stands on the battle's map until the chapter is over. */
+/** Adds a node to the battle's map until the chapter is over. */
 function putOnMap(name: string, steps: GuideSteps, begin: (node: Node) => void): void {
   const { chapter } = steps;
   resLoader.loadRes(`ui/prefabs/guide/${name}`, 'prefab', (_error, prefab) => {
@@ -81,7 +81,7 @@ const acts: Readonly<Record<string, Act>> = {
   [Type.SKIP_GUIDE_TIP]: (_action, steps) => steps.offerSkip(),
 };
 
-/** Names that mean nothing do nothing. */
+/** Unknown names are ignored. */
 export function runAction(action: GuideAction, steps: GuideSteps): void {
   acts[action.action]?.(action, steps);
 }

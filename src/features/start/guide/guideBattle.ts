@@ -8,8 +8,8 @@ import { RiskModel } from '../../events/risk/RiskModel';
 import { GUIDE_EVENTS } from './GuideEvent';
 
 /**
- * Leads into a battle of that kind, unless one is on its way already. `id`: the level of an adventure;
- * without one, the next.
+ * Starts a battle of this type, unless one is already on its way. `id`: the adventure level, by
+ * default the next one.
  */
 export function doBattle(type: MatchType, id = 0): void {
   if (fightProtoMgr.getTicket() !== null) return;
@@ -17,7 +17,7 @@ export function doBattle(type: MatchType, id = 0): void {
   else assetsMgr.doBattle(type);
 }
 
-/** The server ends a pause by itself when it tells the whole battle anew. */
+/** The server ends a pause itself when it resends the whole battle. */
 export function pauseBattle(): void {
   assetsMgr.isPause = true;
   protoLib.send(new CS10225(), ClientSocketType.BATTLE);
@@ -31,7 +31,7 @@ export function ruseBattle(): void {
 export const onStepShowResult = (result?: SC10220): void =>
   assetsMgr.showResult(result ?? undefined, true);
 
-/** While it is set, the player can neither move nor merge plants. */
+/** While this is set, the player can neither move nor merge plants. */
 export function changeCompose(stopped: boolean): void {
   assetsMgr.stopCompose = stopped;
 }

@@ -9,10 +9,10 @@ export type Rule = Row<'GuideEData', 'NormalEData'>;
 export type Lesson = DataFiles['GuideEData']['MainEData'][number];
 export type Collection<T> = readonly T[] | Readonly<Record<string, T>>;
 
-/** Chinese and English. The tutorial's words stand where they are said. */
+/** Chinese and English. The tutorial's texts are kept where they are used. */
 export type Words = string | readonly [chinese: string, english: string];
 
-/** Of a list or a keyed map, in the order of the keys. */
+/** The values of a list or a keyed map, in the order of the keys. */
 export const valuesOf = <T>(all: Collection<T> | undefined): T[] => Object.values(all ?? {});
 
 export const getchapterEData = (id: number): Chapter | undefined =>
@@ -20,11 +20,11 @@ export const getchapterEData = (id: number): Chapter | undefined =>
 
 export const getChpaterStepEData = (id: number) => getchapterEData(id)?.steps;
 
-/** Of a side road. */
+/** A step of a side path. */
 export const getSubStepEData = (id: number) =>
   EDataUtil.getEData('GuideEData', 'subGuideEData', id)?.steps;
 
-/** A rule of the battle assistant, or all of them by their ids. */
+/** A rule of the battle assistant, or all rules by id. */
 export function getNormalEData(): Readonly<Record<string, Rule>> | undefined;
 export function getNormalEData(id: number): Rule | undefined;
 export function getNormalEData(id?: number) {
@@ -62,6 +62,6 @@ const views: Readonly<Record<string, number>> = {
   GuideLayer: UILayer.Guide,
 };
 
-/** Of a view, or of a layer, as the data name it. 0 is none. */
+/** The id of a view or a layer by its name in the data; 0 if unknown. */
 export const viewName2Id = (name: unknown): number =>
   typeof name === 'number' ? name : (views[String(name)] ?? 0);

@@ -5,27 +5,27 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { PoolType } from '../../../util/PoolType';
 import { locateNode } from './NodeLocator';
 
-/** Something to point at, as the tutorial's data name it. */
+/** Something to point at, as named in the tutorial's data. */
 export interface NodeReference {
-  /** Cells: the first that holds a plant counts. */
+  /** Cells: the first one with a plant counts. */
   readonly role?: readonly number[];
   readonly mapType?: MapType;
   readonly node?: string;
   readonly childIndex?: number;
-  /** Below that child. */
+  /** A descendant of that child. */
   readonly child_node?: string;
 }
 
 const plantsOf = (side = MapType.MAP_SELF) =>
   assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? [];
 
-/** The model of the plant that stands on a cell. */
+/** The model of the plant on a cell. */
 export function pictureAt(cell: number, side?: MapType): string | undefined {
   const bid = plantsOf(side)[cell]?.getData()?.getBid();
   return bid === undefined ? undefined : EDataUtil.getPlantEData(bid)?.res_bid;
 }
 
-/** A text is a path. */
+/** A string is taken as a path. */
 export function getRelativeNode(reference: NodeReference | string): Node | null {
   if (typeof reference === 'string') return locateNode(reference);
   const { role, mapType, node: path, childIndex, child_node } = reference;

@@ -4,7 +4,7 @@ import type { Point } from '../../../util/layout/place';
 const SHADE_IN = 0.2;
 const HAND_AFTER = 0.3;
 
-/** Up and down, or to and fro. */
+/** Moves up and down, or back and forth. */
 export function bob(arrow: Node, along: 'x' | 'y' = 'y'): void {
   stopTweens(arrow);
   const once = tween(arrow)
@@ -14,7 +14,7 @@ export function bob(arrow: Node, along: 'x' | 'y' = 'y'): void {
   tween(arrow).repeat(once).start();
 }
 
-/** A hand that taps. It may have carried something before. */
+/** Makes the hand tap. It may have been carrying something. */
 export function tapOn(hand: Node, cargo?: Node): void {
   stopTweens(hand);
   hand.scale = 1;
@@ -23,7 +23,7 @@ export function tapOn(hand: Node, cargo?: Node): void {
   tween(hand).repeat(once).start();
 }
 
-/** The finger drags something there, and comes back for more. */
+/** The finger drags something over, and returns for more. */
 export function carry(finger: Node, hand: Node, cargo: Node, from: Point, to: Point): void {
   stopTweens(hand);
   hand.scale = 1;
@@ -39,13 +39,13 @@ export function carry(finger: Node, hand: Node, cargo: Node, from: Point, to: Po
   tween(finger).repeat(way).start();
 }
 
-/** It comes a moment after what it points at is lit. */
+/** The hand appears a moment after its target is lit. */
 export function appear(hand: Node): void {
   hand.opacity = 0;
   tween(hand).wait(HAND_AFTER).to(0.1, { opacity: 255 }).start();
 }
 
-/** The light closes in on what is to be seen, then breathes. */
+/** The light closes in on the target, then pulses. */
 export function closeIn(ring: Node): void {
   stopTweens(ring);
   ring.scale = 2;

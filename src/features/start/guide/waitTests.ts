@@ -6,10 +6,10 @@ import { RoleModel } from '../../account/role/RoleModel';
 import { isMainFree } from '../../main/main/isMainFree';
 import { viewName2Id } from './guideData';
 
-/** `args` stand in the tutorial's data, `told` comes with the event: nothing, when it is only tried. */
+/** `args` come from the tutorial's data, `told` from the event: empty if the test is just tried. */
 type Test = (args: readonly unknown[], told: readonly unknown[]) => boolean;
 
-/** Data write operators as texts. Unknown ones never hold. */
+/** The data give operators as strings. Unknown ones never match. */
 export function doBoolOperator(operator: unknown, value: number, limit: number): boolean {
   if (operator === '>=') return value >= limit;
   if (operator === '<=') return value <= limit;
@@ -22,15 +22,15 @@ const sideOf = (side: unknown) => (side === undefined ? MapType.MAP_SELF : (side
 const countPlants = (side: MapType): number =>
   (assetsMgr.getMapRoleTypeRoles?.(side, PoolType.TYPE_ROLE_PLAY) ?? []).filter(Boolean).length;
 
-/** Whether so many plants stand on a side. */
+/** Whether this many plants are on a side. */
 export const checkBattleItemCount = (count: number, operator: unknown = '>=', side?: unknown) =>
   doBoolOperator(operator, countPlants(sideOf(side)), count);
 
-/** Whether a side has so much energy. */
+/** Whether a side has this much energy. */
 export const checkSPCount = (energy: number, side?: unknown): boolean =>
   (assetsMgr.getCharacterData(sideOf(side))?.sp ?? 0) >= energy;
 
-/** Merged plants are of the second level at least. */
+/** Merged plants have at least the second level. */
 const hasMerged = (): boolean =>
   (assetsMgr.getMapRoleTypeRoles?.(MapType.MAP_SELF, PoolType.TYPE_ROLE_PLAY) ?? []).some(
     (plant) => (plant?.getLev() ?? 0) > 1,
@@ -45,22 +45,22 @@ const isEnd: Test = ([wanted], [isWin]) => wanted === undefined || wanted === is
 const isOfSide: Test = ([isOwn], [side]) => !!isOwn === (side === MapType.MAP_SELF);
 const always: Test = () => true;
 
-/** What a step may wait for, by the name that its data give. */
+/** What a step can wait for, by the name used in its data. */
 export const waitTests: Readonly<Record<string, Test | undefined>> = {
-  // Each is heard for itself, so that a chapter can wait for both ends.
+  // These are separate names, so that a chapter can wait for both ends.
   onStepDungComplete: isEnd,
   onStepDungComplete1: isEnd,
   onStepDungComplete2: isEnd,
   onStepBattleItemChange: ([count, operator, side]) =>
     checkBattleItemCount(Number(count), operator, side),
   onStepBattleItemCompose: isOfSide,
-  /** Also before the step began. */
+  /** Also true if it happened before the step began. */
   onStepHasMerged: (_args, [side]) => side === MapType.MAP_SELF || hasMerged(),
   onStepBattleItemRunStatus: isOfSide,
   onStepBattleItemRunEnd: isOfSide,
   onStepBattleChangeHP: isOfSide,
   onStepBattleSPChange: ([energy, side]) => checkSPCount(Number(energy), side),
-  /** Whether an own card has come so far. */
+  /** Whether one of the player's cards has reached this level. */
   onStepCardRaised: ([level]) => isRaised(Number(level)),
   onStepBattleMonsterBorn: always,
   onStepUIClose: ([view], [id]) => viewName2Id(view) === id,
@@ -69,8 +69,8 @@ export const waitTests: Readonly<Record<string, Test | undefined>> = {
     return idOf(wanted) !== undefined && idOf(wanted) === idOf(tab);
   },
   onStepCreateSuccess: always,
-  /** Refused, since the player has one: the answer to an earlier attempt was lost. */
+  /** The name was refused because the player has one: the answer to an earlier attempt was lost. */
   onReNameFail: () => !!RoleModel.name,
-  /** Nothing that opens by itself lies over the main view. */
+  /** Nothing that opens by itself covers the main view. */
   onStepMainFree: () => isMainFree(),
 };

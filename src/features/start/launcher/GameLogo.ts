@@ -1,7 +1,7 @@
 import { Component, register } from '../../../../engine';
 import { gameUtil } from '../../../util/gameUtil';
 
-/** The name of the game. Its children are named by their language. */
+/** The game's name. Its children are named after their language. */
 export class GameLogo extends Component {
   override onLoad(): void {
     const { children } = this.node;

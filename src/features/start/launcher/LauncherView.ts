@@ -15,7 +15,7 @@ import { LoginEvent } from '../login/LoginEvent';
 
 const FADE = 1;
 
-/** Where every run begins: brings the game up to date, then starts the login. */
+/** Every session starts here: updates the game, then starts the login. */
 export class LauncherView extends BaseView {
   private readonly circle = this.bind('circle');
   private readonly tip = this.bind('tip', Label);
@@ -25,7 +25,7 @@ export class LauncherView extends BaseView {
   private readonly progress = this.bind('progress', Label);
   private faded = false;
 
-  /** Drawn, since it must be there before any picture. */
+  /** Drawn in code, because it must be visible before any picture has loaded. */
   override onLoad(): void {
     const { mask, node } = this;
     const { drawing } = mask;
@@ -66,7 +66,7 @@ export class LauncherView extends BaseView {
     this.version.text = String(Config.LVersion ?? '');
   }
 
-  /** `ratio`: of the downloaded files that were checked. */
+  /** `ratio`: the share of downloaded files that have been verified. */
   updateVerifyProgress(ratio: number): void {
     this.progressBar.node.opacity = 255;
     this.progressBar.progress = ratio;
@@ -78,13 +78,13 @@ export class LauncherView extends BaseView {
     this.progressBar.node.opacity = 0;
   }
 
-  /** Called at the end of the fade and of the update: the later one starts the login. */
+  /** Called at the end of both the fade and the update: the later one starts the login. */
   private tryLogin(): void {
     if (this.faded && Upgrade.finish) ChannelSDKClr.login();
   }
 }
 
-/** Released builds write only what matters. */
+/** Released builds log only what matters. */
 function silence(): void {
   const nothing = () => {};
   log.warn = log.debug = nothing;

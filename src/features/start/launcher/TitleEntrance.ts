@@ -1,11 +1,11 @@
 import { Component, type Node, register, tween } from '../../../../engine';
 
-/** When the garden can be seen through what covers it at first. */
+/** When the initial cover becomes transparent enough to see the garden. */
 const START = 0.3;
 const DROP = 500;
 const PLANT_AFTER_PLANT = 0.08;
 
-/** The game's name drops in, and the plants pop up, one after the other. */
+/** The game's name drops in, and the plants pop up one after the other. */
 export class TitleEntrance extends Component {
   private readonly logo = this.bind('logo');
   private readonly plants = this.bind('plants');

@@ -1,7 +1,7 @@
 import { BaseModel } from '../../../core/BaseModel';
 
 class Model extends BaseModel {
-  /** Until the first loading of the run has finished. */
+  /** True until the session's first loading has finished. */
   IsLogin = true;
 
   clearData(): void {}

@@ -20,18 +20,18 @@ import { NoticeModel } from '../../main/notice/NoticeModel';
 import { LoadModel } from './LoadModel';
 
 interface LoadArgs {
-  /** What ends in "/" is a folder. */
+  /** A path ending in "/" is a folder. */
   urls: readonly string[];
   callback?: () => void;
-  /** Without it, who opened the view closes it. */
+  /** Without it, whoever opened the view closes it. */
   autoClose?: boolean;
-  /** Waits for the pictures that are on their way, too. */
+  /** Also waits for pictures that are already loading. */
   withPictures?: boolean;
 }
 
 const CLIPS = ['autoAnim/anim/1002/play', 'autoAnim/anim/1003/play'];
 const TIPS = 23;
-/** The first ones tell what the game is about. */
+/** The first tips explain what the game is about. */
 const FIRST_TIPS = 2;
 const TIP_SECONDS = 3;
 
@@ -42,8 +42,8 @@ declare module '../../../ui/UIID' {
 }
 
 /**
- * Covers the screen while something loads. The bar doesn't follow the files: it runs to 90 % by itself
- * and to the end when all is there.
+ * Covers the screen while something loads. The bar doesn't follow the files: it runs to 90 % by
+ * itself, and to the end once everything has loaded.
  */
 export class LoadView extends BaseView {
   private readonly tip = this.bind('tip', Label);
@@ -54,7 +54,7 @@ export class LoadView extends BaseView {
   private readonly numComp = this.progress.addComponent(RollNumber);
   /** Seconds for the whole bar. */
   private readonly _duration = 1;
-  /** Where the bar stops by itself. */
+  /** Where the bar pauses by itself. */
   private readonly _stages = [0.1, 0.4, 0.9];
   private _stage = -1;
   private _completed = false;

@@ -5,19 +5,19 @@ import { Patience } from '../../../util/Patience';
 
 const LIMIT_MS = 10_000;
 
-/** Leads back to the launcher when the server stops answering on the way into the game. */
+/** Returns to the launcher if the server stops answering on the way into the game. */
 export class AnswerLimit {
   private readonly patience = new Patience(LIMIT_MS, () => assetsMgr.showDisconnectTips());
 
-  /** With the request. */
+  /** Call this with the request. */
   start(): void {
     this.patience.start();
     EventMgr.on(GameEvent.GAME_RESTART, this.stop, this);
-    // The reconnection sees to a lost line.
+    // A lost connection is handled by the reconnection.
     EventMgr.on(GameEvent.NORMAL_WEB_SOCKET_CLOSED, this.stop, this);
   }
 
-  /** A late answer leads on, too: the dialog goes. */
+  /** A late answer also continues the login, so the dialog closes. */
   answered(): void {
     this.stop();
     assetsMgr.lineIsBack();

@@ -16,10 +16,10 @@ import { LoginModel, type ServerInfo } from './LoginModel';
 
 const PING_MS = 10_000;
 
-/** From then on a lost line is the reconnection's matter. */
+/** From then on, the reconnection handles a lost connection. */
 const isKnown = () => RoleModel.id !== '' && LoginModel.ticket !== null;
 
-/** Where the player is, as error reports tell it. */
+/** The player's server, for error reports. */
 function noteServer(server: ServerInfo | null): void {
   Config.SrvID = server?.num ?? 0;
   Config.SrvName = server?.name ?? '';
@@ -27,11 +27,11 @@ function noteServer(server: ServerInfo | null): void {
 
 /** The first connection to the chosen game server, and the ping on it. */
 class Controller extends BaseController {
-  /** Logs the account in; `LoginController` sets it. */
+  /** Logs the account in; set by `LoginController`. */
   login = (): void => {};
   private readonly opening = new AnswerLimit();
   private pingTid: Timer | null = null;
-  /** Takes the dialog about a failed opening away. */
+  /** Closes the dialog about a failed connection attempt. */
   private forgive = (): void => {};
 
   initListener(): void {
@@ -59,7 +59,7 @@ class Controller extends BaseController {
     EventMgr.emit(LoginEvent.CONNECTING);
   }
 
-  /** Also by a later attempt of the reconnection, until the server has told who plays. */
+  /** Also runs after a later attempt to reconnect, until the server has sent who is playing. */
   onConnected(): void {
     if (isKnown()) return;
     this.opening.answered();
@@ -86,7 +86,7 @@ class Controller extends BaseController {
     if (!protoLib.send(new CS10400())) this.onConnectClose();
   }
 
-  /** Only keeps the line awake. */
+  /** Only keeps the connection alive. */
   private onRecv10400(): void {}
 
   onConnectClose(): void {

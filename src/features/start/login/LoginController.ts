@@ -22,24 +22,24 @@ import { ConnectController } from './ConnectController';
 import { LoginEvent } from './LoginEvent';
 import { LoginModel, type ServerInfo } from './LoginModel';
 
-/** Where the account that was typed last is kept. */
+/** The storage key for the account typed last. */
 export const ACCOUNT_KEY = 'Account';
-/** What the account service answers. */
+/** The account service's answer. */
 interface Admission {
   success?: number | string;
-  /** The channel's id of the player, if there is a channel. */
+  /** The player's id at the channel, if there is one. */
   sdk_uid?: string;
   ticket?: string;
   time?: number;
   uid?: string;
-  /** Why the account is refused. */
+  /** Why the account was refused. */
   msg?: string;
 }
 
-/** From an account to a login on a game server. */
+/** The way from an account to the login on a game server. */
 class Controller extends BaseController {
   private readonly answer = new AnswerLimit();
-  /** Counts the tries to log in. What comes of a former one is heard no more. */
+  /** Counts the login attempts. Results of an earlier attempt are ignored. */
   private tries = 0;
 
   initListener(): void {
@@ -110,7 +110,7 @@ class Controller extends BaseController {
   }
 
   loadServersOK(body: string): void {
-    // The service says nothing to barred accounts.
+    // The service sends an empty answer to barred accounts.
     if (!body) {
       this.loadServersError(gameUtil.getI18nString(langEnum.UI_BANINFO_TIP));
       return;
@@ -149,7 +149,7 @@ class Controller extends BaseController {
       sdk_channel: Config.SDKChannel,
       sdk_subid: Config.SDKSubID,
       app_lversion: Config.LVersion,
-      // All players meet in one language first.
+      // All players share one language at first.
       Language: ChatModel.getLanguageofLanguage(),
       srv_id: LoginModel.server?.num,
     };
@@ -171,11 +171,11 @@ class Controller extends BaseController {
       return;
     }
     EventMgr.emit(LoginEvent.LOGIN_ACCOUNT_FAILED);
-    // Nothing else on the launcher leads on.
+    // Nothing else on the launcher would let the player continue.
     if (Config.HasSDK) this.loginAccountError();
   }
 
-  /** The launcher shows it. */
+  /** Shows a text on the launcher. */
   private tell(text: string): void {
     EventMgr.emit(LoginEvent.LOGIN_TIP, text);
   }

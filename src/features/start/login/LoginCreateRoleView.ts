@@ -15,7 +15,7 @@ import { RoleModel } from '../../account/role/RoleModel';
 const MALE = 0;
 const FEMALE = 1;
 
-/** Names a new player, who can't leave before that, or renames one. */
+/** Names a new player, who can't leave without a name, or renames an existing one. */
 export class LoginCreateRoleView extends BaseView {
   private readonly maleTog = this.bind('maleTog', Toggle);
   private readonly femaleTog = this.bind('femaleTog', Toggle);
@@ -62,7 +62,7 @@ export class LoginCreateRoleView extends BaseView {
     this.randomName();
   }
 
-  /** The first time is free. */
+  /** The first change is free. */
   private offerRename(): void {
     const free = RoleModel.renameNum === 0;
     this.assetIcon.node.active = !free;

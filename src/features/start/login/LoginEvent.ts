@@ -7,9 +7,9 @@ export const LoginEvent = {
   ACCOUNT_AUTH_FAILED: event('LOGIN_ACCOUNT_AUTH_FAILED'),
   LOAD_SERVER_OK: event('LOGIN_LOAD_SERVER_OK'),
   LOAD_SERVER_ERROR: event('LOGIN_LOAD_SERVER_ERROR'),
-  /** The way to the chosen game server has begun. */
+  /** The connection to the chosen game server has started. */
   CONNECTING: event('LOGIN_CONNECTING'),
-  /** The game server let the account in. */
+  /** The game server has accepted the account. */
   LOGIN_ACCOUNT_SUCCESS: event('LOGIN_LOGIN_ACCOUNT_SUCCESS'),
   LOGIN_ACCOUNT_FAILED: event('LOGIN_LOGIN_ACCOUNT_FAILED'),
   /** The launcher shows this text. */

@@ -1,24 +1,24 @@
 import { Config } from '../../../Config';
 import { BaseModel } from '../../../core/BaseModel';
 
-/** A game server as the server list tells of it. */
+/** A game server from the server list. */
 export interface ServerInfo {
   num: number;
   name: string;
   host: string;
-  /** The first one counts. */
+  /** Only the first port counts. */
   ports: number | number[];
-  /** 0 = closed for maintenance. */
+  /** 0 while closed for maintenance. */
   state: number;
-  /** What players read while it is closed. */
+  /** Shown to players while the server is closed. */
   tip: string;
 }
 
 class Model extends BaseModel {
   servers: ServerInfo[] = [];
-  /** The chosen one. */
+  /** The chosen server. */
   server: ServerInfo | null = null;
-  /** Of the game server's last login; a lost line comes back with it. */
+  /** From the game server's last login; needed to return after a lost connection. */
   ticket: string | null = null;
 
   setServers(servers: ServerInfo[]): void {
@@ -26,7 +26,7 @@ class Model extends BaseModel {
     this.server = servers[0] ?? null;
   }
 
-  /** Whether the account service has yet to let the player in. */
+  /** Whether the account service hasn't accepted the player yet. */
   isLoginAccount(): boolean {
     return !Config.Ticket;
   }

@@ -14,21 +14,21 @@ import { LoginEvent } from './LoginEvent';
 
 const HERBS = ['Basil', 'Clover', 'Fennel', 'Hazel', 'Jasmine', 'Poppy', 'Rosemary', 'Violet'];
 
-/** Large pictures of the screens that come next. */
+/** Large pictures for the next screens. */
 const NEXT = ['ui/images/garden', 'ui/guide/night'];
 
-/** Seconds until who has heard nothing may try again. */
+/** Seconds without an answer before the player can try again. */
 const PATIENCE = 5;
-/** How the button looks meanwhile. */
+/** The button's opacity while waiting. */
 const ASKED = 150;
 
-/** An account that nobody has, so that who is new can play at once. */
+/** Makes up an unused account, so that a new player can start at once. */
 function inventAccount(): string {
   const herb = HERBS[gameUtil.randomInt(0, HERBS.length)] ?? '';
   return herb + gameUtil.randomInt(100_000, 1_000_000);
 }
 
-/** Where the player writes an account name, in builds without a channel SDK. */
+/** Where the player types an account name, in builds without a channel SDK. */
 export class LoginSDKView extends BaseView {
   private readonly input = this.bind('input', EditBox);
   private readonly version = this.bind('version', Label);
@@ -62,14 +62,17 @@ export class LoginSDKView extends BaseView {
     }
   }
 
-  /** Nothing can be begun while the game server is asked. */
+  /** Blocks the view while the game server is being asked. */
   private wait(isWaiting: boolean): void {
     const { account, play, waiting } = this;
     waiting.active = isWaiting;
     account.active = play.active = !isWaiting;
   }
 
-  /** Each tap begins anew. Only who taps on and on would never get in on a slow line. */
+  /**
+   * Each tap starts over, except with the same account: repeated taps would never get in on a slow
+   * connection.
+   */
   login(): void {
     const { input } = this;
     input.endEdit();
@@ -78,7 +81,7 @@ export class LoginSDKView extends BaseView {
     LoginController.loginAccount(input.text);
   }
 
-  /** For this account an answer is awaited, or for none. */
+  /** Sets the account that is awaiting an answer; empty for none. */
   private ask(account: string): void {
     this.asked = account;
     this.play.opacity = account ? ASKED : 255;

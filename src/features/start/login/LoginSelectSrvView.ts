@@ -15,7 +15,7 @@ interface Row {
   readonly label: Label;
 }
 
-/** The choice of a game server, the first of the list unless the player takes another. */
+/** The choice of a game server. The first in the list is preselected. */
 export class LoginSelectSrvView extends BaseView {
   private readonly scrollView = this.bind('scrollView', ScrollView);
   private readonly server = this.bind('server');

@@ -13,7 +13,7 @@ declare module '../../../ui/UIID' {
   }
 }
 
-/** Shows the game servers that it is given. */
+/** Lists the given game servers. */
 export class SeverListView extends BaseView {
   static override readonly stored: readonly string[] = ['severItem'];
 

@@ -35,7 +35,7 @@ interface Plan {
 /** From 101 on for beginners, from 201 for trophies, from 301 for strength, from 401 for fun. */
 const plans: Record<number, Plan> = {
   101: { plants: [1, 2, 4, 5, 10], trophies: [0, 400], owned: 5, difficulty: 1 },
-  102: { plants: [13, 10, 3, 5, 6], trophies: [0, 900], owned: 5, difficulty: 1 },
+  102: { plants: [13, 10, 3, 4, 6], trophies: [0, 900], owned: 5, difficulty: 1 },
   103: { plants: [1, 3, 4, 6, 13], trophies: [0, 1500], owned: 5, difficulty: 2 },
   201: { plants: [19, 13, 14, 5, 6], trophies: [100, 1500], owned: 4, difficulty: 2 },
   202: { plants: [18, 10, 21, 5, 6], trophies: [800, 3000], owned: 4, difficulty: 3 },

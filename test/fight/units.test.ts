@@ -43,7 +43,7 @@ function shotsIn(
 
 test.each([
   ['at level 1', {}, 3],
-  ['at level 3', { lev: 3 }, 8],
+  ['at level 3', { lev: 3 }, 9],
   ['hastened', { attr: { aspd_per: 500_000 } }, 6],
   ['hastened beyond the limit', { attr: { aspd_per: 900_000 } }, 10],
 ])('a plant shoots at the right rate: %s', async (_name, values, shots) => {

@@ -13,6 +13,9 @@ import type { SkillRow, Unit } from '../types';
 import { RoleTargets } from './RoleTargets';
 import { firstPause, pause } from './skillPauses';
 
+/** A frame later than this means that the page was hidden. */
+const LATE_MS = 100;
+
 /** Counts how often a skill was used until another one replaces it. */
 interface ReplaceSkill {
   count: number;
@@ -36,10 +39,18 @@ export class RoleSkills extends RoleTargets {
     const { life } = this.node;
     for (const skill of this._data.skillRows) {
       if (play !== null && !this.isTriggered(skill, play)) continue;
-      if (play !== null && Number.isNaN(this.checkSkillPlay(skill))) continue;
+      const due = this.checkSkillPlay(skill);
+      if (play !== null && Number.isNaN(due)) continue;
       this.playDue(skill, script, given);
       if (this.node.life !== life) return;
+      this.keepPace(skill.bid, due);
     }
+  }
+
+  /** Counts the next interval from when the skill was due, so that plants shoot as often at a low frame rate. */
+  private keepPace(id: number, due: number): void {
+    const late = this.getSkillPlayMS(id) - due;
+    if (late > 0 && late < LATE_MS) this.setSkillPlayMS(id, due);
   }
 
   private isTriggered({ trigger_type: own }: SkillRow, play: SkillPlayType): boolean {

@@ -15,13 +15,8 @@ export type Deed =
       readonly type: MatchType;
       /** As stated by the result: players who fight together never lose. */
       readonly won: boolean;
-      /**
-       * Somebody gave up at once, or the player had already beaten them today. It counts for no
-       * task; otherwise two accounts could do this all day.
-       */
+      /** Somebody gave up at once. It counts for no task; otherwise two accounts could do this all day. */
       readonly isWorthless?: boolean;
-      /** The winner had already beaten the other player today: neither has won or lost anything. */
-      readonly isRepeated?: boolean;
       readonly rounds: number;
       /** The partner has hardly fought, so this doesn't count as a team. */
       readonly isAlone?: boolean;

@@ -65,11 +65,6 @@ export class Battle {
   score = 0;
   /** Set at the end. */
   winners: readonly Side[] | null = null;
-  /**
-   * Set with the first result: the winner had already beaten the same player that day, so it counts
-   * for neither.
-   */
-  isRepeated?: boolean;
   readonly objects: readonly Objects[];
   private readonly plants: readonly PlantWork[];
   private readonly monsters: readonly MonsterWork[];

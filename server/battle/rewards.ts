@@ -5,7 +5,7 @@ import { UnionEData } from '../../assets/data/union';
 import { MatchType } from '../../src/proto/codes';
 import { type Item, SC10220, SC10302, SC10327, SC15803 } from '../../src/proto/ProtoMessages';
 import { AssetVOCodeType, ATTR_RATIO } from '../../src/proto/ProtoVO';
-import { type BattleKind, HARDLY_BEGUN_MS, Slight } from '../../src/rules/battleKinds';
+import { type BattleKind, HARDLY_BEGUN_MS, TOO_SOON } from '../../src/rules/battleKinds';
 import { credit } from '../assets';
 import { type Deed, did } from '../deeds';
 import type { Player } from '../Player';
@@ -66,19 +66,16 @@ const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 /** The people whom the player has beaten today. */
 const beatenBy = keptFor('day', 'beaten', () => ({ ids: [] as string[] }));
 
-/** Whether one has beaten the other today: another victory would earn nothing. */
+/** Whether one has beaten the other today. They don't meet again: one could be the other's second account. */
 export const isDecided = (one: Player, other: Player): boolean =>
   beatenBy(one).ids.includes(other.id) || beatenBy(other).ids.includes(one.id);
 
-/** Whether the same person was beaten again today: it could be the winner's second account. */
-function isRepetition({ kind, sides, winners }: Battle): boolean {
+function noteVictory({ kind, sides, winners }: Battle): void {
   const winner = winners?.[0];
   const loser = sides.find((side) => side !== winner)?.player;
-  if (kind.form !== 'versus' || !kind.pays || !winner || !loser || isNeighbour(loser)) return false;
+  if (kind.form !== 'versus' || !kind.pays || !winner || !loser || isNeighbour(loser)) return;
   const { ids } = beatenBy(winner.player);
-  if (ids.includes(loser.id)) return true;
-  ids.push(loser.id);
-  return false;
+  if (!ids.includes(loser.id)) ids.push(loser.id);
 }
 
 /** The minimum share of both partners' plants: with fewer, a player has left the fight. */
@@ -89,15 +86,13 @@ function isIdle({ stood }: Side, { isTogether, sides }: Battle): boolean {
   return isTogether && stood < LEAST_PART * all;
 }
 
-/** How much of a victory's value the battle has, and why it isn't all of it. */
-function worthOf(side: Side, isWin: boolean, battle: Battle): readonly [number, Slight?] {
-  if (isIdle(side, battle)) return [0];
-  if (battle.isRepeated) return isWin ? [0, Slight.REPEATED] : [0];
-  const worth = shareOf(battle, HARDLY_BEGUN_MS);
-  const { pays } = battle.kind;
-  const isSlight = isWin && worth < 1 && (pays === 'trophies' || pays === 'wins');
-  return isSlight ? [worth, Slight.TOO_SOON] : [worth];
-}
+/** How much of a victory's value the battle has. */
+const worthOf = (side: Side, battle: Battle): number =>
+  isIdle(side, battle) ? 0 : shareOf(battle, HARDLY_BEGUN_MS);
+
+/** Whether the player is told that this victory earned less. */
+const isTooSoon = ({ pays }: BattleKind, worth: number): boolean =>
+  worth < 1 && (pays === 'trophies' || pays === 'wins');
 
 /** Partners who have hardly begun or hardly fought don't count as having seen a round. */
 const roundOf = (side: Side, battle: Battle): number =>
@@ -142,7 +137,7 @@ function settleVersus(side: Side, isWin: boolean, battle: Battle, worth: number)
   const career = careerOf(player);
   const tier = tierOf(player);
   countVersus(player, isWin, worth);
-  const loss = battle.isRepeated ? 0 : Math.min(lossAt(tier), assets.score);
+  const loss = Math.min(lossAt(tier), assets.score);
   const trophies = isWin ? Math.round(WON * worth) : -loss;
   const consolation = LOSER_GOLD * shareOf(battle, WHOLE_BATTLE_MS);
   const gold = Math.round(goldAt(tier) * (isWin ? worth : consolation));
@@ -238,8 +233,9 @@ const settlements: Record<NonNullable<BattleKind['pays']>, typeof settleVersus> 
 
 /** Pays some of a battle's players at its end, and returns the result for them to read. */
 export function settle(battle: Battle, players: readonly Player[]): SC10220 {
-  battle.isRepeated ??= isRepetition(battle);
-  const { pays } = battle.kind;
+  noteVictory(battle);
+  const { kind } = battle;
+  const { pays } = kind;
   const act = pays ? settlements[pays] : resultOf;
   const worths = new Map<Player, number>();
   const roles = battle.sides.map((side) => {
@@ -247,10 +243,10 @@ export function settle(battle: Battle, players: readonly Player[]): SC10220 {
     const isWin = battle.winners?.includes(side) ?? false;
     if (!players.includes(player)) return resultOf(side, isWin, battle);
     const tier = tierOf(player);
-    const [worth, slight] = worthOf(side, isWin, battle);
+    const worth = worthOf(side, battle);
     worths.set(player, worth);
     const result = act(side, isWin, battle, worth);
-    if (slight !== undefined) result.extra = [{ code: WIN, value: slight }];
+    if (isWin && isTooSoon(kind, worth)) result.extra = [{ code: WIN, value: TOO_SOON }];
     player.send(SC10302.of({ asset: player.assets }));
     if (tierOf(player) !== tier) sendRecord(player);
     return result;
@@ -271,7 +267,6 @@ function deedOf(side: Side, result: Result, battle: Battle, worth: number): Deed
     type: mode.type,
     won: result.is_win === 1,
     isWorthless: worth < 1,
-    isRepeated: battle.isRepeated,
     rounds: result.round,
     bosses: side.bosses,
     score: kind.pays === 'score' ? result.score : 0,

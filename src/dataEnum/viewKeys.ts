@@ -269,7 +269,6 @@ export const extraKeys = [
   'ui_skin_use',
   'ui_result_win',
   'ui_result_loss',
-  'ui_result_repeated',
   'ui_result_too_soon',
   'ui_mail_gain_all',
   'ui_push_next',

@@ -13,12 +13,8 @@ export enum FightTypeResEnum {
  */
 export const HARDLY_BEGUN_MS = 30_000;
 
-/** Why a victory earns less, or nothing. Sent in a result's `extra` as the number of wins. */
-export enum Slight {
-  TOO_SOON = 0,
-  /** The player has already beaten the same opponent today. */
-  REPEATED = -1,
-}
+/** Sent in a result's `extra` as the number of wins if the victory came too soon to count in full. */
+export const TOO_SOON = 0;
 
 /** What client and server need to know about a kind of battle. */
 export interface BattleKind {

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import type { Battle } from '../../server/battle/Battle';
+import { keepers } from '../../server/kept';
 import { MatchType } from '../../src/proto/codes';
 import { seenBooks } from './books';
 import { Dispute } from './Dispute';
@@ -34,6 +35,8 @@ beforeAll(async () => {
 /** Both join the same battle, with Rose as the leader. */
 function meet(type: MatchType): Battle {
   for (const each of [rose, basil]) {
+    // Otherwise they wouldn't meet again today.
+    Object.assign(keepers.get('beaten')?.(each.player as never) ?? {}, { ids: [] });
     each.modules.assetsMgr.doBattle(type);
     pass(500);
   }

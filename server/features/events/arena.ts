@@ -102,7 +102,7 @@ export const arena: Feature = {
   },
 
   hears(player, deed) {
-    if (deed.kind !== 'battle' || deed.type !== ARENA || deed.isRepeated) return;
+    if (deed.kind !== 'battle' || deed.type !== ARENA) return;
     // Otherwise two accounts could take turns giving up at once.
     if (!deed.won || !deed.isWorthless) runOf(player).note(deed.won);
   },

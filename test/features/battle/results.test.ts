@@ -10,7 +10,7 @@ import { AdEvent } from '../../../src/features/gains/ad/AdEvent';
 import { assetsMgr } from '../../../src/fight';
 import { SC10220, type Some } from '../../../src/proto/ProtoMessages';
 import { MatchType } from '../../../src/proto/ProtoVO';
-import { Slight } from '../../../src/rules/battleKinds';
+import { TOO_SOON } from '../../../src/rules/battleKinds';
 import { OTHER, OWN } from '../../fight/battleMessage';
 import { type Battle, openBattle } from '../../fight/openBattle';
 
@@ -102,8 +102,8 @@ test('a defeat shows ways to get stronger instead of rewards', async () => {
 });
 
 test('a victory without rewards says why, and one tap leads out', async () => {
-  const battle = await end({ is_win: 1, extra: [{ code: WIN, value: Slight.REPEATED }] });
-  expect(texts('PVPResult/note')).toEqual(['今天已战胜过对方，本次胜利不计成绩']);
+  const battle = await end({ is_win: 1, extra: [{ code: WIN, value: TOO_SOON }] });
+  expect(texts('PVPResult/note')).toEqual(['30秒内的胜利奖励较少']);
   tap(battle, 'PVPResult/okBtn');
   expect(gameConsole.views()).toEqual(['UIMain']);
 });

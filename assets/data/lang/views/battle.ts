@@ -57,10 +57,6 @@ export const battle = {
   ui_hurt_calc_per: ['伤害占比：', 'Damage: '],
   ui_result_loss: ['失败', 'Defeat'],
   ui_result_win: ['胜利！', 'Victory!'],
-  ui_result_repeated: [
-    '今天已战胜过对方，本次胜利不计成绩',
-    "A second win over them today doesn't count",
-  ],
   ui_result_too_soon: ['%s秒内的胜利奖励较少', 'A win within %s seconds brings less'],
   ui_held_rounds: ['坚守了%s回合', 'Rounds held: %s'],
   ui_round_cnt: ['回合数%s', 'Rounds: %s'],

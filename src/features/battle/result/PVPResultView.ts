@@ -6,7 +6,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { assetsMgr, MapType } from '../../../fight';
 import type { SC10220 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType, MatchType } from '../../../proto/ProtoVO';
-import { HARDLY_BEGUN_MS, kindOf, Slight } from '../../../rules/battleKinds';
+import { HARDLY_BEGUN_MS, kindOf, TOO_SOON } from '../../../rules/battleKinds';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -275,8 +275,7 @@ export class PVPResultView extends ResultView {
 /** Why a victory has earned less than usual. */
 function noteOn({ extra }: EndRole): string {
   const wins = extra.find(({ code }) => code === AssetVOCodeType.WIN)?.value;
-  if (wins === Slight.REPEATED) return gameUtil.getI18nString(langEnum.UI_RESULT_REPEATED);
-  if (wins !== Slight.TOO_SOON) return '';
+  if (wins !== TOO_SOON) return '';
   const isRun = assetsMgr.dungType === BATTLE_TYPE_COMPETITION;
   const words = isRun ? langEnum.UI_ARENA_TOO_SOON : langEnum.UI_RESULT_TOO_SOON;
   return gameUtil.getI18nString(words, HARDLY_BEGUN_MS / 1000);

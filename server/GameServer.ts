@@ -116,7 +116,7 @@ export class GameServer implements Owner {
     const battle = this.battle.get(id);
     const handler = entry ?? battle ?? this.requests.get(id);
     if (!handler) {
-      if (!this.unanswered.has(id)) console.warn(`Nobody answers CS${id}`);
+      if (!this.unanswered.has(id)) console.warn(`No feature answers CS${id}`);
       this.unanswered.add(id);
       return;
     }

@@ -38,7 +38,7 @@ export class Outbox {
     try {
       send();
     } catch (error) {
-      console.error('An answer was lost', error);
+      console.error('A reply was lost', error);
     }
   }
 
@@ -47,7 +47,7 @@ export class Outbox {
       try {
         return await this.save();
       } catch (error) {
-        console.error("The players can't be stored. Answers wait until they can.", error);
+        console.error("The players can't be stored. Replies wait until they can.", error);
         await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
       }
     }

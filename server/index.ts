@@ -73,7 +73,7 @@ function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outb
         outbox.put(() => {});
       });
       line.on('close', () => connection.closed());
-      line.on('error', (error) => console.error('A line broke:', error.message));
+      line.on('error', (error) => console.error('A connection broke:', error.message));
     });
   });
 }

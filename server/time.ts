@@ -31,7 +31,7 @@ function attempt(run: () => void): void {
   try {
     run();
   } catch (error) {
-    console.error('Something that was due failed', error);
+    console.error('A scheduled task failed', error);
   }
 }
 

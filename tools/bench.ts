@@ -36,7 +36,7 @@ export default async function bench(names: string[]): Promise<void> {
     for (const { name, value, limit, unit = '' } of await run()) {
       const good = value <= limit;
       console.log(
-        `${name}: ${value.toFixed(2)}${unit} (${limit}${unit})${good ? '' : ' too much'}`,
+        `${name}: ${value.toFixed(2)}${unit} (${limit}${unit})${good ? '' : ' too high'}`,
       );
       if (!good) process.exitCode = 1;
     }

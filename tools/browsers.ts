@@ -66,7 +66,7 @@ export default async function browsers(names: string[]): Promise<void> {
   const missing = Object.entries(packages).filter(([program]) => !onPath(program));
   if (missing.length > 0) {
     const [programs, from] = [0, 1].map((i) => missing.map((each) => each[i]).join(' '));
-    console.error(`Here is no ${programs}. Debian has it: apt-get install ${from}`);
+    console.error(`Missing: ${programs}. On Debian: apt-get install ${from}`);
     process.exitCode = 1;
     return;
   }

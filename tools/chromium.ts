@@ -40,7 +40,7 @@ function aptInstall(packages: string[]): void {
 /** Finds Chromium and a font with Chinese characters, or installs them if permitted. */
 export function findChromium(): string {
   const chosen = process.env.CHROMIUM;
-  if (chosen && !executable(chosen)) throw new Error(`CHROMIUM names no program: ${chosen}`);
+  if (chosen && !executable(chosen)) throw new Error(`CHROMIUM is not a program: ${chosen}`);
 
   const missing: string[] = [];
   if (!chosen && !onPath(...names)) missing.push('chromium');
@@ -51,12 +51,12 @@ export function findChromium(): string {
 
   const path = chosen ?? onPath(...names);
   if (!path) {
-    throw new Error(
-      'Chromium is missing. Install it, or name its program in the setting CHROMIUM.',
-    );
+    throw new Error('Chromium is missing. Install it, or set CHROMIUM to its path.');
   }
   if (!hasChineseFont()) {
-    throw new Error('A font with Chinese characters is missing. Install one, like fonts-noto-cjk.');
+    throw new Error(
+      'A font with Chinese characters is missing. Install one, such as fonts-noto-cjk.',
+    );
   }
   return path;
 }

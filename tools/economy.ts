@@ -21,7 +21,7 @@ export default async function economy(args: string[]): Promise<void> {
       threads: { type: 'string', default: '3' },
     },
   });
-  refuseUnknown('players', names, Object.keys(profiles));
+  refuseUnknown('kind of player', names, Object.keys(profiles));
   const kinds = (Object.keys(profiles) as Kind[]).filter(
     (kind) => names.length === 0 || names.includes(kind),
   );

@@ -10,5 +10,5 @@ export function refuseUnknown(
 ): void {
   const unknown = names.filter((name) => !known.includes(name));
   if (unknown.length === 0) return;
-  throw new Misuse(`No ${kind} ${unknown.join(', ')}. There are: ${known.join(', ')}`);
+  throw new Misuse(`Unknown ${kind}: ${unknown.join(', ')}. Choose from: ${known.join(', ')}`);
 }

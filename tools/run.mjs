@@ -14,7 +14,7 @@ const packages = (file) => read(file).packages;
 // The same as `engines` in package.json.
 const [major, minor] = process.versions.node.split('.').map(Number);
 if (!(major > 22 || (major === 22 && minor >= 12) || (major === 20 && minor >= 19))) {
-  console.error(`This needs Node 20.19, or 22.12 and newer. Here is ${process.version}.`);
+  console.error(`This needs Node 20.19, or 22.12 or later. You have ${process.version}.`);
   process.exit(1);
 }
 
@@ -35,7 +35,7 @@ if (!installed()) {
     stdio: ['ignore', 'inherit', 'inherit'],
   });
   if (status !== 0) {
-    console.error('The packages could not be installed: see the lines above.');
+    console.error('The packages could not be installed. See the lines above.');
     process.exit(1);
   }
 }

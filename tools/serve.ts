@@ -36,7 +36,8 @@ export function localPlayers(): Store {
 function readZone(): number | undefined {
   const { ZONE } = process.env;
   if (!ZONE) return undefined;
-  if (!Number.isFinite(Number(ZONE))) throw new Error(`ZONE is '${ZONE}', but no number of hours`);
+  if (!Number.isFinite(Number(ZONE)))
+    throw new Error(`ZONE must be a number of hours, not '${ZONE}'`);
   return Number(ZONE);
 }
 

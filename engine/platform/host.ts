@@ -53,7 +53,7 @@ const CODE = /^(javascript|data|vbscript|blob):$/;
 export function openAddress(address: string): void {
   const scheme = schemeOf(address);
   if (scheme && !CODE.test(scheme)) host.openAddress(address);
-  else raise(new Error(`'${address}' is no address to open`));
+  else raise(new Error(`'${address}' is not an address that can be opened`));
 }
 
 /** Null if the text isn't an address. */

@@ -14,7 +14,7 @@ export interface NativeCall {
 /** Access to native code. An app's shell replaces `call`. */
 export const nativeBridge = {
   call(request: NativeCall): unknown {
-    log.warn(`No native code here to answer '${request.method}' of '${request.class}'`);
+    log.warn(`There is no native code here to answer '${request.method}' of '${request.class}'`);
     return null;
   },
   /**

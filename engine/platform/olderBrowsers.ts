@@ -39,7 +39,7 @@ const ofLists = {
   },
   with<T>(this: List<T>, index: number, value: T): T[] {
     const place = indexIn(this, index);
-    if (!(place in this)) throw new RangeError(`There is no place ${index}`);
+    if (!(place in this)) throw new RangeError(`Invalid index: ${index}`);
     const list = this.slice();
     list[place] = value;
     return list;

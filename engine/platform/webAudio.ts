@@ -10,7 +10,7 @@ function openContext(): AudioContext | null {
   try {
     return new AudioContext();
   } catch (error) {
-    log.warn('There is no sound', error);
+    log.warn('Sound is not available', error);
     return null;
   }
 }

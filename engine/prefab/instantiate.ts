@@ -85,7 +85,9 @@ function equip([node, spec]: Built): Value[] {
     const fields = storedFields(component);
     return Object.entries(own.values).map(([name, value]) => {
       if (!fields.has(name)) {
-        throw new Error(`${classNameOf(component)} on '${node.path}' stores no '${name}'`);
+        throw new Error(
+          `${classNameOf(component)} on '${node.path}' has no stored field '${name}'`,
+        );
       }
       return { component, name, value };
     });

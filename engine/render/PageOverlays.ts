@@ -50,7 +50,7 @@ export class PageOverlays implements OverlayHost {
     this.remove(view);
     // Other schemes would run as code in the game's own page.
     if (!/^https?:\/\//i.test(view.url)) {
-      raise(new Error(`'${view.url}' is no address of a web page`));
+      raise(new Error(`'${view.url}' is not the address of a web page`));
       return;
     }
     const page = document.createElement('iframe');

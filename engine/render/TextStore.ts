@@ -114,7 +114,7 @@ export class TextStore {
     this.prepare(page);
     this.pages.push(page);
     const slot = page.shelves.take(width, height);
-    if (!slot) throw new Error(`A text of ${width} × ${height} pixels has no room`);
+    if (!slot) throw new Error(`There is no room for a text of ${width} × ${height} pixels`);
     return { page, slot };
   }
 

@@ -95,7 +95,7 @@ const makers: Partial<Record<AssetKind, Maker>> = {
 
 /** Turns a source's content into the asset that the game gets. */
 export function makeAsset({ kind, path, instant }: AssetEntry, content: unknown): unknown {
-  if (content === undefined || content === null) throw new Error('there is nothing in it');
+  if (content === undefined || content === null) throw new Error('it is empty');
   const maker = instant ? undefined : makers[kind];
   return maker ? maker(content, path) : content;
 }

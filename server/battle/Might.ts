@@ -94,7 +94,7 @@ export class Might {
     if (this.known + hp <= this.possible) return true;
     if (!this.isKnown) {
       const names = this.sides.map(({ player }) => player.id).join(' and ');
-      console.warn(`Monsters of player ${names} are said to die without plants.`);
+      console.warn(`Player ${names}: more kills reported than the plants can have made.`);
     }
     this.isKnown = true;
     return false;

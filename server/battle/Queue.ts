@@ -37,7 +37,7 @@ export class Queue {
       this.pile = draw(all, this.random);
     }
     const card = this.pile.pop();
-    if (!card) throw new Error('A side without cards');
+    if (!card) throw new Error('A side has no cards');
     return card;
   }
 

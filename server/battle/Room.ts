@@ -62,7 +62,7 @@ export class Room implements Audience {
     private readonly random = Math.random,
   ) {
     const [first] = seats;
-    if (!first) throw new Error('Nobody fights');
+    if (!first) throw new Error('A battle needs players');
     this.server = first.player.server;
     const players = [...seats, ...(neighbour ? [neighbour] : [])].map(({ player }) => player);
     this.battle = new Battle(mode, players, this, random);
@@ -235,7 +235,7 @@ export class Room implements Audience {
       if (this.hasBegun && !this.isPaused) this.run(ms);
       this.close();
     } catch (error) {
-      console.error('A battle has stumbled', error);
+      console.error('A step of a battle failed', error);
     }
     this.wait();
   }

@@ -95,9 +95,11 @@ export class Records {
         changes.set(key, record);
         const lost = classIn(whole);
         if (lost)
-          console.error(`'${key}' holds a ${lost} too deep: it comes back without its class`);
+          console.error(
+            `'${key}' holds a ${lost} too deep inside: it will be loaded without its class`,
+          );
       } catch (error) {
-        console.error(`'${key}' holds what can't be stored`, error);
+        console.error(`'${key}' holds something that can't be stored`, error);
       }
     }
     if (changes.size === 0) return;

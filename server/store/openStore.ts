@@ -33,7 +33,7 @@ function isReadable(folder: string): boolean {
   const cwd = fileURLToPath(new URL('.', import.meta.url));
   const { status, signal, error } = spawnSync(process.execPath, options, { cwd, stdio: 'ignore' });
   if (error) throw error;
-  if (!DAMAGE.includes(signal)) throw new Error(`Looking through ${folder} was ended by ${signal}`);
+  if (!DAMAGE.includes(signal)) throw new Error(`The check of ${folder} was ended by ${signal}`);
   return status === 0;
 }
 
@@ -56,13 +56,13 @@ export function openStore(place: string): LmdbStore {
     const aside = `${folder}-unreadable-${new Date().toISOString().replaceAll(':', '-')}`;
     renameSync(folder, aside);
     console.error(
-      `The players in ${folder} can't be read. They lie in ${aside} now; all begin anew.`,
+      `The players in ${folder} can't be read. They are now in ${aside}, and the server starts with none.`,
     );
   }
   mkdirSync(folder, { recursive: true });
   const store = new LmdbStore(folder);
   if (store.rival === undefined) return store;
   throw new Error(
-    `Process ${store.rival} serves the players in ${folder}. End it, or name another folder in STORE.`,
+    `Process ${store.rival} is using the players in ${folder}. Stop it, or set STORE to another folder.`,
   );
 }

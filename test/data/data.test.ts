@@ -88,7 +88,7 @@ test('a faulty row is reported with its file, table, row and field', () => {
     'GameEData / Asset / 28 / desc: no text "nothing"',
     'ItemEData / ItemBoxGroupByIDEData / 1001[0] / items[0][0]: no item 999',
     'ItemEData / ItemBoxGroupByIDEData / 1001[0] / items[1][0]: no text "nothing"',
-    'JumpEData / JumpEData / 1 / args: { is no JSON',
+    'JumpEData / JumpEData / 1 / args: { is not JSON',
     ...[
       'BoyUnique',
       'GirlFstUnique',
@@ -101,9 +101,9 @@ test('a faulty row is reported with its file, table, row and field', () => {
     'PlantEData / PlantPowerLvEData / 2 / sp: is missing',
     'PlantEData / PlantStaticEData / exp: no item 999',
     'ShopEData/ShopGoodsEData / 4004: is missing, but the server sells it',
-    'SkillEData/SkillTalentEData / 28: the id stands in GameEData/Asset too',
+    'SkillEData/SkillTalentEData / 28: the id is also in GameEData/Asset',
     'RoleEData/RoleExpEData / 3: row 2 is missing',
-    "RoleEData/RoleExpEData / 3 / exp: isn't above the row before",
+    "RoleEData/RoleExpEData / 3 / exp: isn't higher than in the row before",
   ]);
 });
 

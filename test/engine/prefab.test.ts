@@ -119,7 +119,11 @@ test.each<[string, NodeSpec, RegExp]>([
     { with: Row, children: { title: {}, inner: { children: { counter: {} } } } },
     /Row .*needs a Counter on 'inner\/counter'/,
   ],
-  ['a value that nobody stores', { with: use('Counter', { amuont: 1 }) }, /stores no 'amuont'/],
+  [
+    'a value that nobody stores',
+    { with: use('Counter', { amuont: 1 }) },
+    /has no stored field 'amuont'/,
+  ],
   ['a reference to nothing', { with: use(Counter, { partner: ref('x/y') }) }, /no node 'x\/y'/],
 ])('%s: the error names the prefab and the cause', (_, spec, cause) => {
   const make = () => instantiate(new Prefab('ui/broken', spec));

@@ -162,7 +162,9 @@ test('unclaimed rewards come by mail once their day or week is over', async () =
     const fighter = new Fighter(server, clock, name);
     fighter.login();
     fighter.game.send(new CS11000());
-    const mails = fighter.last(SC11000).mails.filter(({ subject }) => subject.includes('you left'));
+    const mails = fighter
+      .last(SC11000)
+      .mails.filter(({ subject }) => subject.includes('unclaimed rewards'));
     const left = mails.map(({ subject, attach }) => [
       subject.replace(/:.*/, ''),
       attach.bid_num.flatMap(({ bid, num }) => [bid, num]),

@@ -90,7 +90,7 @@ test('what a player was told survives a restart of the server, and a lost connec
 });
 
 test('two servers never share a store', async () => {
-  await expect(StartedServer.start(folder)).rejects.toThrow(`Process ${server.pid} serves`);
+  await expect(StartedServer.start(folder)).rejects.toThrow(`Process ${server.pid} is using`);
   await server.login('Rose');
 });
 

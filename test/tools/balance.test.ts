@@ -23,5 +23,5 @@ test('matches between computer players run to their end, and doing nothing loses
 
 test('players who merge every pair at once always have something to do', async () => {
   const { limits } = await findOnce('moves');
-  expect(limits[0]).toEqual({ wish: '9 of 10 wait at most 5', holds: true });
+  expect(limits[0]).toEqual({ wish: '9 of 10 waits at most 5', holds: true });
 }, 90_000);

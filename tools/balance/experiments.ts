@@ -67,12 +67,12 @@ function openingOf(pace: keyof typeof paces, where: string, outcomes: readonly O
   const waits = outcomes.flatMap(({ callWaits }) => callWaits);
   const hurt = share(outcomes.map(({ hurt: time = Number.POSITIVE_INFINITY }) => time < 50));
   return found(
-    `${pace} player ${where}: a monster passes the corner after ${spread(cornersOf(outcomes))} s, ${monsters} walk on the own path, which is empty for ${100 - walked} %; a call is too dear for ${spread(waits)} s; ${hurt} % lose a heart in 50 s`,
+    `${pace} player ${where}: a monster passes the corner after ${spread(cornersOf(outcomes))} s; ${monsters} walk on the player's own path, which is empty ${100 - walked} % of the time; a call is too dear for ${spread(waits)} s; ${hurt} % lose a heart within 50 s`,
     opensWithin(20, outcomes),
     atLeast('time with monsters in %', walked, 90),
     atLeast('monsters', monsters, 2.8),
     ...(pace === 'quick' ? [atMost('9 of 10 waits for a call', quantile(waits, 0.9), 5)] : []),
-    atMost('early hearts in %', hurt, 15),
+    atMost('hearts lost early in %', hurt, 15),
   );
 }
 /** The number killed on each side, on average. */
@@ -119,7 +119,7 @@ async function* length(count: number, play: Play) {
     const fitting = share(seconds.map((each) => each >= 180 && each <= 300));
     const own = wins(outcomes);
     yield found(
-      `equals of level ${level} fight ${spread(seconds)} s, ${fitting} % of them 3 to 5 minutes; who loses the first heart wins ${turned} %; own side ${own} %; each kills ${bossesOf(outcomes)} bosses`,
+      `equal decks of level ${level} fight for ${spread(seconds)} s, ${fitting} % of them for 3 to 5 minutes; the first to lose a heart wins ${turned} %, the client's own side ${own} %; each kills ${bossesOf(outcomes)} bosses`,
       atLeast('3 to 5 minutes in %', fitting, 80),
     );
   }
@@ -137,8 +137,8 @@ async function* moves(count: number, play: Play) {
     const waits = outcomes.map(({ waits: [own = 0] }) => own);
     const won = wins(outcomes);
     yield found(
-      `who merges early with plants of level ${level} has no possible move for ${spread(waits)} s at most, and beats the patient in ${won} %`,
-      atMost('9 of 10 wait', quantile(waits, 0.9), 5),
+      `players who merge early with plants of level ${level} are without a move for ${spread(waits)} s at most, and beat patient ones in ${won} % of the battles`,
+      atMost('9 of 10 waits', quantile(waits, 0.9), 5),
       within('wins in %', won, 40, 60),
     );
   }
@@ -150,7 +150,7 @@ async function* idle(count: number, play: Play) {
   const won = wins(outcomes);
   const seconds = secondsOf(outcomes);
   yield found(
-    `who does nothing wins ${won} %, after ${spread(seconds)} s`,
+    `a player who does nothing wins ${won} % of the battles, which last ${spread(seconds)} s`,
     atMost('wins in %', won, 0),
     within('seconds', median(seconds), 80, 100),
   );
@@ -164,7 +164,10 @@ async function* levels(count: number, play: Play) {
     [12, 6, 75, 90],
   ] as const) {
     const won = wins(await play(duels(count, { levels: [better, worse] })));
-    yield found(`${better} against ${worse}: ${won} %`, within('wins in %', won, least, most));
+    yield found(
+      `level ${better} beats level ${worse} in ${won} %`,
+      within('wins in %', won, least, most),
+    );
   }
 }
 
@@ -172,7 +175,10 @@ async function* skills(count: number, play: Play) {
   for (const [i, weaker] of strengths.slice(0, -1).entries()) {
     const better = strengths[i + 1] ?? weaker;
     const won = wins(await play(duels(count, { levels: [5, 5], skills: [better, weaker] })));
-    yield found(`player ${i + 2} against ${i + 1}: ${won} %`, within('wins in %', won, 60, 90));
+    yield found(
+      `player ${i + 2} beats player ${i + 1} in ${won} %`,
+      within('wins in %', won, 60, 90),
+    );
   }
 }
 
@@ -200,7 +206,7 @@ async function* choice(count: number, play: Play) {
     const most = (rows[0]?.won ?? 0) / (rows.at(-1)?.won || 1);
     yield found(
       `quality ${quality}: ${rows.map(({ number, won }) => `plant ${number} ${won} %`).join(', ')}`,
-      atMost('the first wins times the last', Math.round(100 * most) / 100, 2),
+      atMost('wins of the best plant to those of the worst', Math.round(100 * most) / 100, 2),
     );
   }
 }
@@ -213,7 +219,7 @@ async function* beginners(count: number, play: Play) {
   const outcomes = await play(many(count, (seed) => ({ seed, battle: 'versus', fighters })));
   const won = wins(outcomes);
   yield found(
-    `a new player wins ${won} % of the first battles, after ${spread(secondsOf(outcomes))} s`,
+    `a new player wins ${won} % of the first battles, which last ${spread(secondsOf(outcomes))} s`,
     atLeast('wins in %', won, 80),
   );
 }
@@ -247,7 +253,7 @@ async function* coop(count: number, play: Play) {
     const rounds = outcomes.map(({ round }) => round);
     const seconds = secondsOf(outcomes);
     yield found(
-      `plants of level ${level} come to round ${spread(rounds)}, in ${spread(seconds)} s, and each kills ${bossesOf(outcomes)} bosses; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
+      `plants of level ${level} reach round ${spread(rounds)}, in ${spread(seconds)} s, and each player kills ${bossesOf(outcomes)} bosses; a monster passes the corner after ${spread(cornersOf(outcomes))} s`,
       within('seconds', median(seconds), 240, 300),
       opensWithin(30, outcomes),
     );
@@ -276,7 +282,7 @@ async function* adventures(count: number, play: Play) {
     if (level > 10) continue;
     const seconds = secondsOf(await play(matches(strengthAt(RICH), paces.quick)));
     yield found(
-      `level ${level}: with the plants of ${RICH} trophies it takes ${spread(seconds)} s`,
+      `level ${level}: takes ${spread(seconds)} s with plants as at ${RICH} trophies`,
       atMost('seconds', median(seconds), 90),
     );
   }
@@ -294,7 +300,7 @@ async function* dungeon(count: number, play: Play) {
       const scores = (await play(matches)).map(({ damage }) => (damage * ratio) / ATTR_RATIO);
       const times = Math.round((10 * median(scores)) / usualScore(trophies)) / 10;
       yield found(
-        `${pace} players with ${trophies} trophies have ${spread(scores)} points, ${times} times those of a neighbour`,
+        `${pace} players with ${trophies} trophies score ${spread(scores)} points, ${times} times as many as a neighbour`,
         within('times', times, 0.5, 2),
       );
     }

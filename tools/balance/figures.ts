@@ -12,9 +12,7 @@ export interface Limit {
 
 /** A line of the report. */
 export const marked = ({ text, limits }: Finding): string =>
-  [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FALLS SHORT:'} ${wish}`)].join(
-    ' | ',
-  );
+  [text, ...limits.map(({ wish, holds }) => `${holds ? '✓' : '✗ FAILED:'} ${wish}`)].join(' | ');
 
 type Numbers = readonly number[];
 

@@ -45,8 +45,8 @@ async function inChromium(): Promise<Figure[]> {
     const crowded = await drawn(workbench, CROWD);
     const usual = PHONE * (await drawn(workbench, USUAL));
     return [
-      { name: 'The same in Chromium, with its drawing', value: crowded, limit: 4, unit: ' ms' },
-      { name: 'A usual round on a phone', value: usual, limit: 10, unit: ' ms' },
+      { name: 'The same in Chromium, with drawing', value: crowded, limit: 4, unit: ' ms' },
+      { name: 'A frame of a usual round on a phone', value: usual, limit: 10, unit: ' ms' },
     ];
   } finally {
     await workbench.close();
@@ -63,7 +63,7 @@ export async function run(): Promise<Figure[]> {
   const grown = (await heldMemory()) - before;
   return [
     { name: 'A frame of a crowded battle', value: time, limit: 1, unit: ' ms' },
-    { name: 'What ten minutes of it leave behind', value: grown, limit: 0.25, unit: ' MB' },
+    { name: 'Memory left behind by ten minutes of it', value: grown, limit: 0.25, unit: ' MB' },
     ...(await inChromium()),
   ];
 }

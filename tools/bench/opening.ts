@@ -66,7 +66,12 @@ async function toFirstCall(): Promise<number> {
 export async function run(): Promise<Figure[]> {
   const [main, battle] = [(await toMainScreen()) / 1000, (await toFirstCall()) / 1000];
   return [
-    { name: 'Work from the address to the main screen', value: main, limit: 1.5, unit: ' s' },
-    { name: 'From the found opponent to the first call', value: battle, limit: 0.5, unit: ' s' },
+    { name: 'Work from opening the page to the main screen', value: main, limit: 1.5, unit: ' s' },
+    {
+      name: 'Work from finding an opponent to the first call',
+      value: battle,
+      limit: 0.5,
+      unit: ' s',
+    },
   ];
 }

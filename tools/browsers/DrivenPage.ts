@@ -32,7 +32,7 @@ const watch = () => {
 export class DrivenPage {
   readonly keyboard = {
     press: (keys: string) => {
-      if (keys !== 'ControlOrMeta+A') throw new Error(`Nobody has taught me to press ${keys}`);
+      if (keys !== 'ControlOrMeta+A') throw new Error(`Pressing ${keys} is not supported`);
       return this.type([CONTROL, 'a'], ['a', CONTROL]);
     },
     type: async (text: string) => {

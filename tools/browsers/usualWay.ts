@@ -72,11 +72,11 @@ export async function* usualWay(page: DrivenPage, line: Line): AsyncGenerator<st
 
   line.lose(...CODE);
   for (let tries = 0; !(await player.isOpen('UILang')); tries++) {
-    if (tries === TRIES) throw new Error('A window whose code got lost once never opens again');
+    if (tries === TRIES) throw new Error('A window whose code was lost once no longer opens');
     await page.evaluate(() => window.game.open('UILang'));
     await page.waitForTimeout(1000);
   }
-  if (line.unasked.length > 0) throw new Error(`Nobody has asked for ${line.unasked}`);
+  if (line.unasked.length > 0) throw new Error(`Nothing asked for ${line.unasked}`);
   yield 'lost code';
 
   await page.reload();

@@ -17,14 +17,14 @@ const isMap = (value: unknown): value is Record<string, unknown> =>
 /** One check per kind of value, each returning the faults it finds. */
 const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
   any: () => [],
-  number: (_, value, at) => (Number.isFinite(value) ? [] : fault(at, `${value} is no number`)),
-  string: (_, value, at) => (typeof value === 'string' ? [] : fault(at, `${value} is no text`)),
+  number: (_, value, at) => (Number.isFinite(value) ? [] : fault(at, `${value} is not a number`)),
+  string: (_, value, at) => (typeof value === 'string' ? [] : fault(at, `${value} is not a text`)),
   json: (_, value, at) => {
     try {
       if (value !== '') JSON.parse(String(value));
       return [];
     } catch {
-      return fault(at, `${value} is no JSON`);
+      return fault(at, `${value} is not JSON`);
     }
   },
   text: (_, value, at, known) =>
@@ -42,7 +42,7 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
       ? []
       : fault(at, `no file ${folders.join(' or ')}${value}`),
   list: ({ of, atLeast }, value, at, known) => {
-    if (!Array.isArray(value)) return fault(at, 'is no list');
+    if (!Array.isArray(value)) return fault(at, 'is not a list');
     if (value.length < atLeast) return fault(at, `needs at least ${atLeast}`);
     return value.flatMap((entry, i) => checkValue(of, entry, `${at}[${i}]`, known));
   },
@@ -51,7 +51,7 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
     return of.flatMap((field, i) => checkValue(field, value[i], `${at}[${i}]`, known));
   },
   map: ({ of, keys }, value, at, known) => {
-    if (!isMap(value)) return fault(at, 'is no map');
+    if (!isMap(value)) return fault(at, 'is not a map');
     const [lowest, highest] = keys ?? [-Infinity, Infinity];
     return Object.entries(value).flatMap(([key, entry]) => [
       ...(keys && !(Number(key) >= lowest && Number(key) <= highest)
@@ -61,7 +61,7 @@ const checks: { [Is in Kind['is']]: Check<Extract<Kind, { is: Is }>> } = {
     ]);
   },
   record: ({ fields }, value, at, known) => {
-    if (!isMap(value)) return fault(at, 'is no record');
+    if (!isMap(value)) return fault(at, 'is not a record');
     return Object.entries(fields).flatMap(([name, field]) =>
       checkValue(field, value[name], `${at} / ${name}`, known),
     );

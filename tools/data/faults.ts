@@ -62,7 +62,7 @@ export function findFaults(files: Files, { texts, paths, goods }: Named): string
   for (const table of kinds) {
     for (const id of Object.keys(rowsOf(table))) {
       const owner = owners.get(id);
-      if (owner) faults.push(`${table} / ${id}: the id stands in ${owner} too`);
+      if (owner) faults.push(`${table} / ${id}: the id is also in ${owner}`);
       owners.set(id, table);
     }
   }
@@ -72,7 +72,8 @@ export function findFaults(files: Files, { texts, paths, goods }: Named): string
       if (Number(id) !== i + 1) faults.push(`${table} / ${id}: row ${i + 1} is missing`);
       if (!column) continue;
       const value = (row as Record<string, number>)[column] ?? 0;
-      if (value <= last) faults.push(`${table} / ${id} / ${column}: isn't above the row before`);
+      if (value <= last)
+        faults.push(`${table} / ${id} / ${column}: isn't higher than in the row before`);
       last = value;
     }
   }

@@ -34,7 +34,7 @@ export function checkedFiles(): Files {
     paths: new Set([...drawn, ...Object.keys(animations), ...Object.keys(sounds)]),
     goods: Object.values(Goods).flat(),
   });
-  if (faults.length > 0) throw new Error(`Faults in the data tables:\n${summary(faults)}`);
+  if (faults.length > 0) throw new Error(`Errors in the data tables:\n${summary(faults)}`);
   return files;
 }
 

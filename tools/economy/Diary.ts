@@ -16,10 +16,10 @@ export const currencies = {
   gold: Asset.GOLD,
   diamonds: Asset.DIAMOND,
   'silver keys': Asset.SLIVER_KEY,
-  'gold keys': Asset.GOLD_KEY,
+  'golden keys': Asset.GOLD_KEY,
   'evolution keys': EVOLUTION_KEY,
   hearts: Asset.FRIEND_VALUE,
-  'union coins': Asset.UNION_COIN,
+  'guild coins': Asset.UNION_COIN,
   'arena tickets': Asset.ARENA_TICKETS,
   'co-op cards': Asset.CARD,
 } as const;

@@ -49,7 +49,7 @@ export function upgrade(client: Client): number {
     const rest = first ? FOR_OTHERS * gold : gold;
     const next = first && priceOf(first) <= gold ? first : other;
     if (!next || priceOf(next) > (next === first ? gold : rest)) return count;
-    if (!isDone(client.ask(10501, { bid: next.bid }))) throw new Error('A plant stays as it was');
+    if (!isDone(client.ask(10501, { bid: next.bid }))) throw new Error('A plant was not upgraded');
   }
 }
 

@@ -49,17 +49,17 @@ export const profiles = {
     videos: 12,
     days: DAYS,
   },
-  even: { ...usual, name: '45 minutes, half of the battles won', isEven: true, days: 21 },
+  even: { ...usual, name: '45 minutes a day, half the battles won', isEven: true, days: 21 },
   /** About 130 yuan a month. */
   payer: {
     ...usual,
-    name: '45 minutes, 130 yuan a month',
+    name: '45 minutes a day, 130 yuan a month',
     buys: { monthCard: 30, medalPass: 28, weeklyPack: 28 },
   },
   /** About 1900 yuan a month. */
   rich: {
     ...usual,
-    name: '45 minutes, 1900 yuan a month',
+    name: '45 minutes a day, 1900 yuan a month',
     buys: { monthCard: 30, medalPass: 28, weeklyPack: 3.5, diamonds6: 13.5 },
   },
 } satisfies Record<string, Profile>;

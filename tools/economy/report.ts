@@ -80,11 +80,11 @@ export function* report(stories: readonly Story[]): Generator<string> {
   const decks = LEVELS.map((level) => [level, deckOfLevel(stories, level)] as const)
     .filter(([, day]) => day <= days)
     .map(([level, day]) => `${level} on day ${day}`);
-  if (decks.length > 0) yield `a deck of level ${decks.join(', ')}`;
+  if (decks.length > 0) yield `whole deck at level ${decks.join(', ')}`;
   yield* progress(stories);
   if (days >= 2 * SEASON) {
     const [half, end] = [SEASON / 2, SEASON].map((day) => passLevelOn(stories, day));
-    yield `the medal pass at level ${half} after two weeks, ${end} at the season's end`;
+    yield `medal pass at level ${half} after two weeks, ${end} at the end of the season`;
   }
   for (const currency of Object.keys(currencies) as Currency[]) {
     const [gained, spent] = (['gained', 'spent'] as const).map((book) =>

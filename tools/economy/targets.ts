@@ -22,19 +22,19 @@ const upgradesAtFirst: Target = ({ firstHour }) => {
   // A zero means that there was no battle in between, and so no wait.
   const waits = firstHour.flatMap((story) => story.waits.filter((battles) => battles > 0));
   const short = share(waits.map((battles) => battles <= 2));
-  const text = `in the first hour, the next upgrade comes after two battles at most in ${short} %`;
+  const text = `in the first hour, the next upgrade takes at most two battles in ${short} % of cases`;
   return found(text, atLeast('%', short, 90));
 };
 
 const upgradesLater: Target = ({ usual }) => {
   const perDay = perMonth(usual, ({ upgrades }) => upgrades) / MONTH;
-  const text = `45 minutes a day bring ${perDay.toFixed(1)} upgrades a day in the third month`;
+  const text = `in the third month, 45 minutes a day bring ${perDay.toFixed(1)} upgrades a day`;
   return found(text, atLeast('upgrades', perDay, 1));
 };
 
 const savings: Target = ({ usual }) => {
   const days = Math.round(perMonth(usual, ({ couldUpgrade }) => Number(couldUpgrade)));
-  const text = `something can be upgraded then on ${days} of 30 days`;
+  const text = `in the third month, something can be upgraded on ${days} of 30 days`;
   return found(text, atLeast('days', days, 29));
 };
 
@@ -54,14 +54,14 @@ const noDeadEnd: Target = (stories) => {
     .map((currency) => ({ currency, use: useOf(currency, stories) }))
     .sort((a, b) => a.use - b.use);
   const [{ currency, use } = { currency: '', use: 0 }] = uses;
-  const text = `of all that is won in three months, ${currency} find the least use: ${use} % are spent`;
+  const text = `of everything won in three months, ${currency} are of least use: ${use} % are spent`;
   return found(text, atLeast('%', use, 75));
 };
 
 const medalPass: Target = ({ short, usual }) => {
   const day = passDay(usual, PASS_LEVELS);
   const level = passLevelOn(short, SEASON);
-  const text = `45 minutes a day reach all levels of the medal pass on day ${day}, 15 minutes reach level ${level}`;
+  const text = `45 minutes a day complete the medal pass on day ${day}; 15 minutes reach level ${level}`;
   return found(text, within('day', day, 10, FORTNIGHT), atLeast('level', level, 22));
 };
 
@@ -94,8 +94,8 @@ export const targets = {
   savings,
   noDeadEnd,
   medalPass,
-  opening: opening('usual', 'who plays 45 minutes a day'),
-  slowOpening: opening('even', 'who wins only half of his battles'),
-  payer: lead('payer', 'who pays 130 yuan a month', 21),
-  richPayer: lead('rich', 'who pays 1900 yuan a month', 63),
+  opening: opening('usual', 'a player with 45 minutes a day'),
+  slowOpening: opening('even', 'a player who wins only half the battles'),
+  payer: lead('payer', 'a player who pays 130 yuan a month', 21),
+  richPayer: lead('rich', 'a player who pays 1900 yuan a month', 63),
 } satisfies Record<string, Target>;

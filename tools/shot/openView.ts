@@ -18,7 +18,7 @@ export function openView(id: UIID, data: unknown): Promise<void> {
   return new Promise((resolve, reject) => {
     uiManager.open(id, data as object | null, (_error, view) => {
       if (view) resolve();
-      else reject(new Error(`View ${id} doesn't open.`));
+      else reject(new Error(`View ${id} didn't open.`));
     });
   });
 }

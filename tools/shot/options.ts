@@ -6,33 +6,33 @@ import { UIID } from '../../src/ui/UIID';
 import { Misuse, refuseUnknown } from '../misuse';
 
 export const usage = `npm run shot -- <view or prefab> [options]
-  --data '{"name":"A"}'  texts, by the names of their nodes; for a view of \`UIID\` its arguments
-  --size 390x844,all     window sizes (720x1280); "all" adds small and large phones and a tablet
+  --data '{"name":"A"}'  texts by the names of their nodes; for a view in \`UIID\`, its arguments
+  --size 390x844,all     window sizes (720x1280); "all" adds a small and a large phone and a tablet
   --language ch,en       languages, one picture each
-  --scale 2              pixels of the screen for each pixel of the page
-  --island               with an island above and a home bar below, as phones tell of them
+  --scale 2              pixels on the screen for each pixel of the page
+  --island               with a notch at the top and a home bar at the bottom
   --wait 500             milliseconds of play before the picture is taken
   --out folder           where the pictures go (.build/shots)
 
-In the game, with its server. "UIEmail,UISetting" are two views, "UIMain" is the main screen:
-  --play                 with a new player
-  --as rich,newcomer     with players of tools/players.ts
-  --as my.ts             with each player that this file exports, as tools/players.ts does
+In the game, with its server. Separate views with commas; "UIMain" is the main screen:
+  --play                 as a new player
+  --as rich,newcomer     as players of tools/players.ts
+  --as my.ts             as each player that this file exports, like tools/players.ts
   --app wechat           inside another app
   --tap Main/topMenu,Friends
-                         what is tapped before: nodes by their paths, or texts
+                         what to tap first: nodes by their paths, or texts
 
-A series, with all its pictures on one sheet as well:
-  --seconds 4            until then, counted from the last tap
-  --every 0.5            seconds from picture to picture
-  --from 2               the first one
+A series, which also puts all its pictures on one sheet:
+  --seconds 4            how long, counted from the last tap
+  --every 0.5            seconds between pictures
+  --from 2               when to take the first one
 
-The view "battle" is one, until the main screen is back:
-  --battle coop          or "versus", or the number of an adventure
+The view "battle" is a whole battle, until the main screen is back:
+  --battle coop          or "versus", or the number of an adventure level
   --deck 1,2,3,4,5       numbers of plants
   --level 6              the level of the deck
-  --merge 15             equal plants are merged once so many stand (7)
-  --seed 2               another seed is another battle`;
+  --merge 15             merge matching plants once there are this many (7)
+  --seed 2               a different seed gives a different battle`;
 
 const allSizes = ['320x568', '390x844', '768x1024', '720x1280'];
 const list = (text: string) => text.split(',').filter((part) => part);
@@ -52,8 +52,8 @@ function refuseUnknownViews(views: readonly string[], isPlayed: boolean): void {
   const isPrefab = (name: string) => files.some((file) => `/${file}`.endsWith(`/${name}.ts`));
   for (const name of views) {
     if (Object.hasOwn(UIID, name) || (isPlayed ? name === 'battle' : isPrefab(name))) continue;
-    const others = isPlayed ? '"battle" is one more' : 'assets/ui/prefabs has the prefabs';
-    throw new Misuse(`No view ${name}. src/ui/UIID.ts lists them; ${others}.`);
+    const others = isPlayed ? 'there is also "battle"' : 'the prefabs are in assets/ui/prefabs';
+    throw new Misuse(`Unknown view: ${name}. src/ui/UIID.ts lists the views; ${others}.`);
   }
 }
 
@@ -73,7 +73,7 @@ export function readOptions(args: string[]) {
     },
   });
   if (positionals.length > 1)
-    throw new Misuse(`Several views are written "${positionals.join(',')}".`);
+    throw new Misuse(`Separate several views with commas: "${positionals.join(',')}".`);
   const views = list(positionals[0] ?? '');
   if (views.length === 0) return null;
   refuseUnknown('language', list(values.language), languages);

@@ -24,7 +24,7 @@ export async function show({ view, data, language = 'en', wait }: Shot): Promise
   document.body.style.cssText = 'height: 100vh; margin: 0; background: #2f4a1e';
   installModules();
   await installFiles('/');
-  if (!(await startBrowser(document.body))) throw new Error('There is no WebGL.');
+  if (!(await startBrowser(document.body))) throw new Error('WebGL is not available.');
   const id = viewId(view);
   if (id) await openView(id, data);
   else await showPrefab(view, (data ?? {}) as ShownTexts);

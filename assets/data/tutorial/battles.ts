@@ -123,7 +123,7 @@ export const keepThemOut = {
     },
     3: {
       events: [
-        hint(['点一下卡片，同类都变强！', 'Tap the card: its plants grow.'], 'Canvas>card0', {
+        hint(['点一下卡片，同类都变强！', 'Tap the card to boost its plants!'], 'Canvas>card0', {
           x: 24,
           y: -10,
         }),

@@ -36,7 +36,7 @@ export async function canKeepForPage(): Promise<boolean> {
     await openStore();
     return true;
   } catch (error) {
-    log.warn('This browser keeps no updates', error);
+    log.warn("This browser can't keep updates", error);
     return false;
   }
 }

@@ -69,7 +69,7 @@ function payVault(player: Player, medals: number): void {
     subject: { ch: '皇家金库', en: 'The royal vault' },
     content: {
       ch: '赛季结束了，金库里的金币都是你的。',
-      en: 'The season is over, and what your medals put into the vault is yours.',
+      en: 'The season is over, and the gold in the vault is yours.',
     },
     gift: [[item, count]],
   });

@@ -13,7 +13,7 @@ const endings: Readonly<Record<Period | 'vipCard', Words>> = {
   day: { ch: '这一天结束了。', en: 'The day is over.' },
   week: { ch: '这一周结束了。', en: 'The week is over.' },
   season: { ch: '赛季结束了。', en: 'The season is over.' },
-  vipCard: { ch: '你的VIP卡到期了。', en: 'Your VIP card has ended.' },
+  vipCard: { ch: '你的VIP卡到期了。', en: 'Your VIP card has expired.' },
 };
 
 /**
@@ -30,10 +30,10 @@ export function sendUnclaimed(
   if (gift.length === 0) return;
   const ending = endings[ended];
   sendMail(player, {
-    subject: { ch: `${ch}：未领取的奖励`, en: `${en}: what you left there` },
+    subject: { ch: `${ch}：未领取的奖励`, en: `${en}: unclaimed rewards` },
     content: {
       ch: `${ending.ch}你已达成但还没领取的奖励都在这里。`,
-      en: `${ending.en} Here is all that you had reached and not claimed yet.`,
+      en: `${ending.en} Here are the rewards you earned but hadn't claimed.`,
     },
     gift,
   });

@@ -40,10 +40,10 @@ const letters: readonly Letter[] = [
       ].join('\n'),
       en: [
         'Dear gardener,',
-        'be kind to every plant, even to those with thorns. Please put the watering can back when you are done.',
-        'Should a monster ask the way, point politely to the exit.',
+        "Please be kind to every plant, even those with thorns, and put the watering can back when you're done.",
+        'If a monster asks the way, point politely to the exit.',
         '',
-        'Two equal plants make a stronger one; three make a mess. Keep a free cell for the moment when you need it, and look after your path: a heart that is gone stays gone until the next game.',
+        'Two matching plants make a stronger one; three make a mess. Keep a space free for when you need it, and guard your path: a lost heart stays lost until the next game.',
       ].join('\n'),
     },
   },
@@ -51,7 +51,7 @@ const letters: readonly Letter[] = [
     subject: { ch: '施工补偿', en: 'Sorry for the noise' },
     content: {
       ch: '昨晚我们修好了篱笆。打扰了大家的睡眠，请收下这份心意。',
-      en: 'We mended the fence last night. Please take this for the noise.',
+      en: 'We mended the fence last night. Please accept this as an apology.',
     },
     gift: [
       [2, 300],
@@ -62,7 +62,7 @@ const letters: readonly Letter[] = [
     subject: { ch: '欢迎来到花园', en: 'Welcome to the garden' },
     content: {
       ch: '这些送给你，祝你一切顺利！',
-      en: 'A little something to begin with. Have fun!',
+      en: 'A little something to get you started. Have fun!',
     },
     gift: [
       [2, 500],

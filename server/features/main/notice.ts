@@ -15,8 +15,8 @@ const news: Page = {
   ],
   en: [
     heading('Welcome to the garden!'),
-    'Plant, merge what is alike, and keep the path.',
-    'And have a look at your mail: a little gift is waiting for you.',
+    'Plant, merge what matches, and guard the path.',
+    'And check your mail: a little gift is waiting for you.',
   ],
 };
 
@@ -25,7 +25,7 @@ const notes: Page = {
   en: [
     heading('0.0.3'),
     'The first plants have sprouted.',
-    'The garden has mail, news and daily gifts now.',
+    'The garden now has mail, news and daily gifts.',
   ],
 };
 

@@ -70,11 +70,11 @@ function sendAllowance(player: Player): void {
   }
   if (days === 0) return;
   sendMail(player, {
-    subject: { ch: '月卡', en: 'Month card' },
+    subject: { ch: '月卡', en: 'Monthly card' },
     content:
       days === 1
-        ? { ch: '今天的钻石到了！', en: 'Here are your diamonds of the day!' }
-        : { ch: `你${days}天的钻石都在这里！`, en: `Here are your diamonds of ${days} days!` },
+        ? { ch: '今天的钻石到了！', en: "Here are today's diamonds!" }
+        : { ch: `你${days}天的钻石都在这里！`, en: `Here are your diamonds for ${days} days!` },
     gift: [[DIAMOND, A_DAY * days]],
   });
 }
@@ -87,11 +87,11 @@ const tellMonthCard = (player: Player) =>
 /** Tells players why their privileges are gone. */
 const farewells: Record<Card, Letter> = {
   month: {
-    subject: { ch: '月卡到期了', en: 'Your month card has ended' },
+    subject: { ch: '月卡到期了', en: 'Your monthly card has expired' },
     content: { ch: '它的钻石已全部送达。', en: 'All of its diamonds have been sent to you.' },
   },
   vip: {
-    subject: { ch: 'VIP卡到期了', en: 'Your VIP card has ended' },
+    subject: { ch: 'VIP卡到期了', en: 'Your VIP card has expired' },
     content: {
       ch: '赛季奖励不再双份，商店刷新次数也恢复原样。',
       en: 'Season rewards are no longer doubled, and the shop has its usual refreshes.',

@@ -15,7 +15,7 @@ export const builtInTexts = {
   ui_launcher_load: ['初始化游戏中…', 'Getting ready...'],
   ui_check_url_error: [
     '初始化失败，请检查网络后重试！',
-    "The start didn't work. Please check your network and try again.",
+    "Couldn't start. Please check your network and try again.",
   ],
   ui_manifest_fail_skip: [
     '获取服务器资源失败，请再次尝试！',

@@ -59,7 +59,7 @@ function mailsAbout(subject: string) {
 
 /** Received by mail. */
 function diamondsOfCard(): number[] {
-  return mailsAbout('Month card').flatMap(({ attach }) => attach.bid_num.map(({ num }) => num));
+  return mailsAbout('Monthly card').flatMap(({ attach }) => attach.bid_num.map(({ num }) => num));
 }
 
 test('a month card brings diamonds at once and each day, even for days away, and expires by itself', async () => {
@@ -76,9 +76,9 @@ test('a month card brings diamonds at once and each day, even for days away, and
   expect([diamondsOfCard(), rose.last(SC11303).month_card_timeout]).toEqual([[60, 20, 20], end]);
   pass(24.9);
   expect(rose.last(SC11303).month_card_timeout).toBe(end);
-  expect(mailsAbout('has ended')).toHaveLength(0);
+  expect(mailsAbout('has expired')).toHaveLength(0);
   pass(0.2);
-  expect([rose.last(SC11303).month_card_timeout, mailsAbout('has ended').length]).toEqual([0, 1]);
+  expect([rose.last(SC11303).month_card_timeout, mailsAbout('has expired').length]).toEqual([0, 1]);
   const { diamond } = rose.player.assets;
   pass(2);
   expect(buy('monthCard', 30)).toBe(true);
@@ -112,7 +112,7 @@ test.each(['here', 'away'])(
       rose = start();
     }
     const left = () => {
-      const mails = mailsAbout('you left');
+      const mails = mailsAbout('unclaimed rewards');
       const gold = mails.flatMap(({ attach }) => attach.bid_num.filter(({ bid }) => bid === 2));
       return [mails.length, gold.reduce((sum, { num }) => sum + num, 0)];
     };

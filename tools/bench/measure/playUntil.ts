@@ -18,7 +18,7 @@ export async function playUntil(
 ): Promise<number[]> {
   const spent: number[] = [];
   do {
-    if (spent.length === MOST) throw new Error('It never comes to an end');
+    if (spent.length === MOST) throw new Error('The page never gets there');
     spent.push(await meter.spend(() => call(page, GAME, 'drawFrame')));
   } while (!(await isSo()));
   return spent.map((ms) => Math.max(FRAME, meter.quiet(ms)));

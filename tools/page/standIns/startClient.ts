@@ -19,7 +19,7 @@ function beQuick(): void {
 export const prepareClient: typeof headless.prepareClient = async ({ store, now } = {}) => {
   const time = useManualTime(now);
   document.body.style.cssText = 'height: 100vh; margin: 0';
-  if (!(await showScene(document.body, '#a9e6ff'))) throw new Error('There is no WebGL.');
+  if (!(await showScene(document.body, '#a9e6ff'))) throw new Error('WebGL is not available.');
   beQuick();
   if (store) storage.use(store);
   const host = useFakeHost();

@@ -21,10 +21,10 @@ const tiers: Texts = Object.fromEntries(
 export const accountTexts: Texts = {
   ...tiers,
 
-  chat1_desc1: ['头像', 'Face'],
+  chat1_desc1: ['头像', 'Avatar'],
   chat2_desc1: ['相框', 'Frame'],
   chat3_desc1: ['气泡', 'Bubble'],
-  chat1_name1: ['默认头像', 'My face'],
+  chat1_name1: ['默认头像', 'My avatar'],
   chat1_name2: ['向日葵笑笑', 'Sunny'],
   chat1_name3: ['南瓜国王', 'King Pumpkin'],
   chat1_name4: ['葡萄连珠', 'Grape Chain'],
@@ -49,7 +49,7 @@ export const accountTexts: Texts = {
   chat3_conddec2: ['奖杯之路奖励', 'A season reward'],
   chat3_conddec3: ['赛季奖励', 'A season reward'],
 
-  lose_tips1: ['升级你的植物', 'Level up your plants'],
+  lose_tips1: ['升级你的植物', 'Upgrade your plants'],
   lose_tips2: ['开启对战宝箱，获得更多卡片', 'Open your chests for more cards'],
   lose_tips3: ['完成每日任务', 'Do your daily tasks'],
   lose_tips4: ['在商店购买卡片', 'Get cards from the shop'],

@@ -19,7 +19,7 @@ export const arenaTexts: Texts = {
     'Each win brings a reward. The ninth is the best.',
   ],
   risk_name: ['冒险', 'Adventure'],
-  risk_lose1: ['升级植物', 'Level up plants'],
+  risk_lose1: ['升级植物', 'Upgrade plants'],
   risk_lose2: ['打开宝箱', 'Open chests'],
   risk_lose3: ['逛逛商店', 'Visit the shop'],
   union_dung_name: ['公会副本', 'Guild dungeon'],

@@ -13,9 +13,9 @@ export const gardenTexts: Texts = {
   gem_name9: ['星辰之心', 'Heart of the stars'],
   cliAttr_1001: ['所有植物伤害提高%s', 'All plants do %s more damage'],
   cliAttr_1002: ['所有植物暴击伤害 +%s', 'All plants: critical damage +%s'],
-  cliAttr_1003: ['所有植物暴击率 +%s', 'All plants: critical hits +%s'],
+  cliAttr_1003: ['所有植物暴击率 +%s', 'All plants: critical chance +%s'],
   item7000: ['宝石碎片', 'Gem fragments'],
-  item7000_desc: ['让能量宝石升级的碎片。', 'They level up your gems.'],
+  item7000_desc: ['让能量宝石升级的碎片。', 'Used to upgrade your gems.'],
   item7001: ['番茄宝石碎片', 'Tomato gem fragment'],
   item7002: ['蜂蜜宝石碎片', 'Honey gem fragment'],
   item7003: ['翠叶宝石碎片', 'Leaf gem fragment'],
@@ -29,20 +29,20 @@ export const gardenTexts: Texts = {
   zhinan_title1: ['合并植物', 'Merging'],
   zhinan_desc1_1: [
     '把两株相同的植物拖到一起，就能合成更强的一株。',
-    'Drag two equal plants together: they become one of the next level.',
+    'Drag two matching plants together to make one of the next level.',
   ],
   zhinan_desc2_1: [
     '格子满了才合并？那就晚了，留一个空格子应急。',
-    "Don't wait until the grid is full. Keep a free cell for emergencies.",
+    "Don't wait until the grid is full. Keep a space free for emergencies.",
   ],
   zhinan_title2: ['使用能量', 'Energy'],
   zhinan_desc1_2: [
     '击败怪物获得能量，用它召唤新植物，每次都会贵一点。',
-    'Beaten monsters bring energy. It calls new plants, each a little dearer than the last.',
+    'Beating monsters earns energy. It calls new plants, each a little dearer than the last.',
   ],
   zhinan_desc2_2: [
     '也可以用能量提升一种植物的等级，场上的同类都会变强。',
-    'Or raise the level of one kind: all plants of it on the grid grow stronger.',
+    'Or raise the level of one kind: all plants of that kind on the grid grow stronger.',
   ],
   zhinan_title3: ['注意BOSS', 'Bosses'],
   zhinan_desc1_3: [
@@ -51,16 +51,16 @@ export const gardenTexts: Texts = {
   ],
   zhinan_desc2_3: [
     '提前攒好能量，专打强敌的植物这时最有用。',
-    'Save some energy for it, and bring a plant that goes for the strongest monster.',
+    'Save some energy for them, and bring a plant that goes for the strongest monster.',
   ],
   zhinan_title4: ['守住红心', 'Lives'],
   zhinan_desc1_4: [
     '怪物走到终点会带走红心，红心没了就输了。',
-    'A monster that reaches the end takes a life. Without lives the battle is lost.',
+    'A monster that reaches the end takes a life. Lose them all and you lose the battle.',
   ],
   zhinan_desc2_4: [
     '减速和眩晕能为攻击植物争取时间。',
-    'Slow or stun the monsters, and your attackers have more time.',
+    'Slow or stun monsters to give your attackers more time.',
   ],
   zhinan_title5: ['搭配卡组', 'Your deck'],
   zhinan_desc1_5: [
@@ -69,10 +69,10 @@ export const gardenTexts: Texts = {
   ],
   zhinan_desc2_5: [
     '先升级卡组里的五株植物，其他的以后再说。',
-    'Level up the five plants of your deck first. The others can wait.',
+    'Upgrade the five plants in your deck first. The others can wait.',
   ],
 
-  ps_name101: ['入门组合', 'For a start'],
+  ps_name101: ['入门组合', 'For beginners'],
   ps_name201: ['冲分组合', 'For trophies'],
   ps_name301: ['强力组合', 'For strength'],
   ps_title101: ['初春小队', 'First buds'],
@@ -85,7 +85,7 @@ export const gardenTexts: Texts = {
   ps_title302: ['将军列队', 'The generals'],
   ps_title303: ['连击舞会', 'Combo ball'],
   ps_title401: ['此路不通', 'No way through'],
-  ps_title402: ['酸辣风沙', 'Sour and hot'],
+  ps_title402: ['酸辣风沙', 'Hot and sour'],
   ps_title403: ['轮流换座', 'Musical chairs'],
   ps_desc1_101: [
     '雏菊和豆荚负责进攻，呼噜菇让怪物打盹。',
@@ -97,7 +97,7 @@ export const gardenTexts: Texts = {
   ],
   ps_desc1_102: [
     '胡萝卜打得远，小椒烧一片，向日葵供能量。',
-    'Carrots for the distance, peppers for crowds, Sunny for energy.',
+    'Carrots for distance, peppers for crowds, Sunny for energy.',
   ],
   ps_desc2_102: ['开局先召唤向日葵，能量会越来越多。', 'Call Sunny early. The energy adds up.'],
   ps_desc1_103: ['均衡的组合，什么怪物都能应付。', 'A bit of everything, for any kind of monster.'],
@@ -107,11 +107,11 @@ export const gardenTexts: Texts = {
   ],
   ps_desc1_201: [
     '玉米和胡萝卜喜欢远处的目标，大蒜让怪物慢慢走。',
-    'Corn and carrots love far targets, and garlic keeps them far.',
+    'Corn and carrots love distant targets, and garlic keeps them away.',
   ],
   ps_desc2_201: [
     '把远程植物放在离起点最远的格子里。',
-    'Place the shooters far away from where the monsters start.',
+    'Place your shooters far from where the monsters start.',
   ],
   ps_desc1_202: [
     '葡萄在被洋葱熏慢的怪物之间弹来弹去。',
@@ -162,7 +162,7 @@ export const gardenTexts: Texts = {
   ],
   ps_desc1_403: [
     '魔术师、忍者和旋风不停换位，连自己都看晕了。',
-    'Everybody changes places, and nobody knows who is who.',
+    "Everybody changes places, and nobody knows who's who.",
   ],
   ps_desc2_403: ['需要手快眼快，但非常好玩。', 'It takes quick fingers, and it is a lot of fun.'],
   charge_name_31: ['10把钥匙：可开2个普通宝箱', '10 keys for 2 common chests'],

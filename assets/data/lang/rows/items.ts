@@ -38,7 +38,7 @@ export const itemTexts: Texts = {
   item22: ['银钥匙', 'Silver key'],
   item28: ['经验', 'Experience'],
   itemdesc1: ['闪闪发光，商店里样样都能买。', 'They sparkle, and the shop loves them.'],
-  itemdesc2: ['用来升级植物和购买商品。', 'For levelling up plants and shopping.'],
+  itemdesc2: ['用来升级植物和购买商品。', 'For upgrading plants and shopping.'],
   itemdesc3: ['装满协同宝箱的卡片。', 'They fill the co-op chest.'],
   itemdesc4: [
     '对战胜利的证明，越多段位越高。',
@@ -91,6 +91,6 @@ export const itemTexts: Texts = {
   box_item6: ['传说植物', 'Legendaries'],
   item_boxtitle1: ['可能获得以下植物', 'One of these plants'],
 
-  ad_desc1: ['双倍领取', 'Get double'],
-  ad_desc2: ['双倍领取', 'Get double'],
+  ad_desc1: ['双倍领取', 'Claim x2'],
+  ad_desc2: ['双倍领取', 'Claim x2'],
 };

@@ -17,37 +17,37 @@ export const noticesTexts: Texts = {
   guild_dung_mail_title: ['公会副本奖励', 'Guild dungeon'],
   guild_dung_mail_content: [
     '你的公会在副本中获得第%s名，这是你的奖励。',
-    'Your guild came in at place %s. This is your share.',
+    'Your guild came no. %s. Here is your share.',
   ],
-  guild_dung_mail_title2: ['公会副本个人奖励', 'Guild dungeon: your own place'],
+  guild_dung_mail_title2: ['公会副本个人奖励', 'Guild dungeon: your ranking'],
   guild_dung_mail_content2: [
     '你在公会副本中获得第%s名，这是你的奖励。',
-    'You came in at place %s. This is your reward.',
+    'You came no. %s. Here is your reward.',
   ],
 
   charge_mail_title: ['购买成功', 'Your purchase'],
   charge_mail_content: ['你购买的%s已送达，感谢支持！', 'Here is what you bought: %s. Thank you!'],
-  charge_double_title: ['首次双倍', 'Double the first time'],
+  charge_double_title: ['首次双倍', 'First purchase doubled'],
   charge_double_content: [
     '首次购买获得双倍，这是另一半。',
-    'Your first purchase counts double. This is the other half.',
+    'Your first purchase counts double. Here is the other half.',
   ],
-  month_card_title: ['月卡奖励', 'Month card'],
+  month_card_title: ['月卡奖励', 'Monthly card'],
   month_card_content: [
     '今天的月卡奖励已送达，还剩%s天。',
-    "Today's reward of your month card. Days left: %s",
+    "Today's reward from your monthly card. Days left: %s",
   ],
   mail_title_rank_reward: ['排行奖励', 'Ranking reward'],
   mail_content_rank_reward: [
     '恭喜你获得第%s名，这是你的奖励。',
-    'Well done: place %s! This is your reward.',
+    'Well done: no. %s! Here is your reward.',
   ],
   season_settlement_title: ['赛季结算', 'The season is over'],
   season_settlement_content: [
     '新赛季开始了，这是上赛季的奖励。',
-    'A new one has begun. These are your rewards of the last.',
+    'A new one has begun. Here are your rewards from the last one.',
   ],
   season_settlement_reward: ['赛季奖励', 'Season rewards'],
   boss_medal_settlmement_reward: ['勋章奖励', 'Medal rewards'],
-  boss_medal_reward: ['上赛季未领取的勋章奖励', 'Medal rewards that you left last season'],
+  boss_medal_reward: ['上赛季未领取的勋章奖励', 'Unclaimed medal rewards from last season'],
 };

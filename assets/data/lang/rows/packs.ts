@@ -10,7 +10,7 @@ const levelPacks = Object.fromEntries(
 const upgrades = Object.fromEntries(
   [5, 7, 9].map((level, i) => [
     `lev_bag_${i + 6}`,
-    [`首次有植物升到${level}级`, `Your first plant of level ${level}`],
+    [`首次有植物升到${level}级`, `Your first level ${level} plant`],
   ]),
 );
 
@@ -58,12 +58,12 @@ export const packsTexts: Texts = {
   charge_pic1_3: ['第二天和第三天还有好礼', 'More on days 2 and 3'],
   charge_pic1_4: [
     '只能购买一次，奖励会一直等着你。',
-    'Once only. Each day waits until you take it.',
+    'Once only. Rewards wait until you claim them.',
   ],
   charge_fst_2: ['30元礼包', '¥30 pack'],
   charge_pic2_1: ['金币和钥匙', 'Gold and keys'],
   charge_pic2_2: ['累计充值30元即可激活', 'for ¥30 in total'],
-  charge_pic2_3: ['连续三天领取', 'On three days in a row'],
-  charge_pic2_4: ['每天的奖励会一直等着你。', 'Each day waits until you take it.'],
+  charge_pic2_3: ['连续三天领取', 'Three days in a row'],
+  charge_pic2_4: ['每天的奖励会一直等着你。', 'Rewards wait until you claim them.'],
   ...days,
 };

@@ -14,7 +14,7 @@ const plants: PlantTexts[] = [
     name: ['雏菊弹弹', 'Bouncy Daisy'],
     skill: [
       '爱我，不爱我……雏菊数量为单数时，伤害和暴击大增。',
-      'Loves me, loves me not: an odd number of daisies hits harder, and critically more often.',
+      'Loves me, loves me not: an odd number of daisies hits harder, with more critical hits.',
     ],
     evolved: ['暴击率更高。', 'Now more hits are critical.'],
   },
@@ -22,7 +22,7 @@ const plants: PlantTexts[] = [
     name: ['抱抱仙人掌', 'Huggy Cactus'],
     skill: [
       '想抱抱每只路过的怪物，尖刺绕着它转，越长大越多。',
-      'Wants to hug whoever walks by. Its thorns circle around it, one for each level.',
+      'Wants to hug everyone who walks by. Its thorns circle it, one for each level.',
     ],
     evolved: ['尖刺更锋利，抱得更紧。', 'Sharper thorns, tighter hugs.'],
   },
@@ -30,7 +30,7 @@ const plants: PlantTexts[] = [
     name: ['火爆小椒', 'Hotshot Pepper'],
     skill: [
       '喷出火苗，连目标身后的怪物一起烧。合并到7级，所有小椒一起爆燃！',
-      'Spits fire that also burns the monsters behind. Merged to level 7, it sets all peppers ablaze!',
+      'Spits fire that also burns monsters behind the target. Merged to level 7, it sets all peppers ablaze!',
     ],
     evolved: ['火苗更旺，灼烧伤害更高。', 'Its flames burn hotter.'],
   },
@@ -56,13 +56,13 @@ const plants: PlantTexts[] = [
       '对着太阳微笑，每6.5秒为你带来能量。',
       'Smiles at the sun and brings you energy every 6.5 s.',
     ],
-    evolved: ['笑得更灿烂，带来更多能量。', 'A brighter smile brings more of it.'],
+    evolved: ['笑得更灿烂，带来更多能量。', 'A brighter smile brings more energy.'],
   },
   {
     name: ['菠萝炸弹客', 'Pineapple Bomber'],
     skill: [
       '扔出会爆炸的菠萝，可能炸得一群怪物晕头转向。',
-      'Throws pineapples that go off among the monsters and may leave them dizzy.',
+      'Throws pineapples that explode among the monsters and may leave them dizzy.',
     ],
     evolved: ['爆炸威力更大，果汁四溅。', 'A bigger bang, and more juice.'],
   },
@@ -72,7 +72,7 @@ const plants: PlantTexts[] = [
       '跟着连击的节奏起舞，每多一次连击，伤害涨得更多。',
       'Dances to your combos: each merge in a row adds more damage than the last.',
     ],
-    evolved: ['每次连击的加成更高。', 'Now all of them add more.'],
+    evolved: ['每次连击的加成更高。', 'Now each merge adds even more.'],
   },
   {
     name: ['茄子拳手', 'Aubergine Ace'],
@@ -86,7 +86,7 @@ const plants: PlantTexts[] = [
     name: ['豆荚三兄弟', 'Pea Trio'],
     skill: [
       '三兄弟轮流发射，第三发一起上；场上有同级兄弟更起劲。',
-      'Brothers who shoot in turns, each third time together. Better with more of their level.',
+      'Brothers who take turns to shoot, and fire every third shot together. Better with more of their level.',
     ],
     evolved: ['每个同伴带来更多伤害。', 'Each companion adds more damage.'],
   },
@@ -94,15 +94,15 @@ const plants: PlantTexts[] = [
     name: ['莲花仙子', 'Lotus Sage'],
     skill: [
       '沾上花瓣的怪物倒下时，可能留下四倍能量。',
-      'Whoever falls with her petals on may leave you four times the energy.',
+      'Monsters that fall with her petals on may leave four times the energy.',
     ],
-    evolved: ['四倍能量来得更勤。', 'That happens more often.'],
+    evolved: ['四倍能量来得更勤。', 'Now that happens more often.'],
   },
   {
     name: ['南瓜国王', 'King Pumpkin'],
     skill: [
       '你存的能量越多，国王打得越狠，还会顺手收点税。',
-      'The more energy you hold, the harder he hits. Collects some taxes, too.',
+      'The more energy you hold, the harder he hits. He collects taxes, too.',
     ],
     evolved: ['国王的胃口更大了。', 'The king grows hungrier.'],
   },
@@ -139,7 +139,7 @@ const plants: PlantTexts[] = [
     name: ['小芽苗', 'Little Sprout'],
     skill: [
       '会自己长大，越大长得越慢；拖到任何同级植物上，能让对方升一级。',
-      'Grows by itself, a bit slower each time. Dragged onto any plant of its level, it lifts that one.',
+      'Grows by itself, a bit slower each time. Drag it onto any plant of its level to raise that one.',
     ],
     evolved: ['现在长得更快。', 'Now it grows faster.'],
   },
@@ -147,7 +147,7 @@ const plants: PlantTexts[] = [
     name: ['葡萄连珠', 'Grape Chain'],
     skill: [
       '葡萄在怪物之间弹跳，等级越高弹得越远；挨着站伤害更高。',
-      'Its grapes bounce on as far as its level. Bunches hit harder side by side.',
+      'Grapes bounce between monsters, further with each level. Hits harder side by side.',
     ],
     evolved: ['挨着站时，伤害还要更高。', 'Now even more so.'],
   },
@@ -155,7 +155,7 @@ const plants: PlantTexts[] = [
     name: ['玉米炮手', 'Corn Gunner'],
     skill: [
       '目标越远伤害越高，每第四发沿路炸开爆米花。',
-      'Hits harder from afar. Each fourth shot pops along the whole line.',
+      'Hits harder from afar. Every fourth shot pops along the whole line.',
     ],
     evolved: ['距离带来的伤害更高。', 'Distance adds even more damage.'],
   },
@@ -163,7 +163,7 @@ const plants: PlantTexts[] = [
     name: ['酸溜柠檬', 'Sour Lemon'],
     skill: [
       '酸汁越积越疼，怪物倒下时还会溅到旁边。',
-      'Sour juice that adds up, and splashes out of whoever falls.',
+      'Its sour juice adds up, and splashes when a monster falls.',
     ],
     evolved: ['酸到掉牙，持续伤害更高。', 'So sour that it hurts even more.'],
   },
@@ -171,7 +171,7 @@ const plants: PlantTexts[] = [
     name: ['泪汪汪洋葱', 'Weepy Onion'],
     skill: [
       '让一群怪物泪流满面，边哭边掉血，走不动路。',
-      'A whole crowd weeps, slows down and wastes away.',
+      'Makes a whole crowd weep, slow down and waste away.',
     ],
     evolved: ['眼泪更多，减速更强。', 'More tears, slower monsters.'],
   },
@@ -179,7 +179,7 @@ const plants: PlantTexts[] = [
     name: ['薄荷精灵', 'Mint Sprite'],
     skill: [
       '凉得怪物发抖变慢；不超过三株时，还让相邻植物攻击更快。',
-      'Makes monsters shiver and slow down. Up to three mints also keep their neighbours quick.',
+      'Makes monsters shiver and slow down. Up to three mints also speed up their neighbours.',
     ],
     evolved: ['更加提神，攻速加成更高。', 'Fresher still, and quicker.'],
   },
@@ -187,15 +187,15 @@ const plants: PlantTexts[] = [
     name: ['彩椒魔术师', 'Pepper Magician'],
     skill: [
       '帽子里什么伤害都可能变出来，还能变成同级的任何植物。',
-      'Any damage may come out of the hat. Can turn into a copy of a plant of its level.',
+      'Any amount of damage may come out of the hat. Can copy a plant of its level.',
     ],
-    evolved: ['目标身后的怪物也伤得更重。', 'Monsters behind are hurt more, too.'],
+    evolved: ['目标身后的怪物也伤得更重。', 'Monsters behind the target suffer more.'],
   },
   {
     name: ['玫瑰女爵', 'Lady Rose'],
     skill: [
       '被她的花刺扎过的怪物越多，她的暴击越多。',
-      'The more monsters she has pricked, the more critical her thorns.',
+      'The more monsters she has pricked, the more critical hits she lands.',
     ],
     evolved: ['暴击率更高。', 'Critical hits come even more often.'],
   },
@@ -203,7 +203,7 @@ const plants: PlantTexts[] = [
     name: ['西瓜投手', 'Melon Hurler'],
     skill: [
       '出手很慢。还健康的怪物会多掉一块血；睡着、流泪或发抖的被砸得更惨。',
-      'Slow to throw. Bites into healthy monsters; who sleeps, weeps or shivers is hit hardest.',
+      'Slow, but takes a chunk out of healthy monsters. Hits sleeping, weeping or shivering ones hardest.',
     ],
     evolved: ['暴击伤害更高。', 'Critical melons hit far harder.'],
   },
@@ -219,7 +219,7 @@ const plants: PlantTexts[] = [
     name: ['枫叶旋风', 'Maple Whirl'],
     skill: [
       '把最前面的怪物吹回起点；还能和同级植物换位置。',
-      'Blows the first monsters back to the start. Trades places with plants of its level.',
+      'Blows the first monsters back to the start. Can swap places with plants of its level.',
     ],
     evolved: ['旋风来得更勤。', 'The whirlwind comes more often.'],
   },
@@ -243,7 +243,7 @@ const plants: PlantTexts[] = [
     name: ['栗子忍者', 'Chestnut Ninja'],
     skill: [
       '每次出手都更可能一击解决小怪；能和任何植物换位置。',
-      'Each throw makes it likelier that the next one ends a small monster. Swaps with any plant.',
+      'Each throw is likelier to finish off a small monster than the last. Swaps places with any plant.',
     ],
     evolved: ['尖刺伤害更高。', 'The spikes hurt more.'],
   },
@@ -259,9 +259,9 @@ const plants: PlantTexts[] = [
     name: ['稻穗将军', 'General Rice'],
     skill: [
       '两位以上的将军会合力打穿怪物身后的队伍。',
-      'Two generals or more also hit the ranks behind the target, ever further.',
+      'Two or more generals also hit the ranks behind the target: the more, the deeper.',
     ],
-    evolved: ['身后的队伍受到更多伤害。', 'Those take more damage now.'],
+    evolved: ['身后的队伍受到更多伤害。', 'Those ranks now take more damage.'],
   },
   {
     name: ['椰林海盗', 'Captain Palm'],
@@ -275,7 +275,7 @@ const plants: PlantTexts[] = [
     name: ['幸运四叶草', 'Lucky Clover'],
     skill: [
       '好运会传染，大家暴击更多，还可能一下打掉小怪大半血；拖到任何同级植物上都能合并。',
-      'More critical hits for all, and strikes that halve small monsters. Merges when dragged onto any plant of its level.',
+      "More critical hits for all, and a chance to halve a small monster's health. Drag it onto any plant of its level to merge.",
     ],
     evolved: ['更加幸运，暴击率更高。', 'Now even luckier.'],
   },
@@ -283,7 +283,7 @@ const plants: PlantTexts[] = [
     name: ['古松爷爷', 'Grandpa Pine'],
     skill: [
       '被他打中的怪物会露出破绽，所有射击都打得更疼。',
-      'Whoever he hits shows a weak spot, where all shots hurt more.',
+      'Monsters he hits show a weak spot, where all shots hurt more.',
     ],
     evolved: ['破绽更大，受到的伤害更多。', 'The weak spots grow larger.'],
   },
@@ -291,7 +291,7 @@ const plants: PlantTexts[] = [
     name: ['花束女王', 'Queen Bouquet'],
     skill: [
       '越长大一起开火的花越多，连击越多越猛。',
-      'More flowers shoot at once as she grows, and harder with each combo.',
+      'More flowers shoot at once as she grows, and they hit harder with each combo.',
     ],
     evolved: ['每次连击带来更高的伤害。', 'Each combo step adds more damage.'],
   },
@@ -336,7 +336,7 @@ export const plantTerms: Texts = {
   cliAttr_151: ['伤害加成', 'Damage bonus'],
   cliAttr_161: ['暴击率', 'Critical'],
   cliAttr_171: ['暴击伤害', 'Critical damage'],
-  cliAttr_181: ['破甲', 'Armour broken'],
+  cliAttr_181: ['破甲', 'Armour break'],
   cliAttr_211: ['中毒伤害', 'Poison damage'],
   cliAttr_221: ['吸收能量', 'Energy drawn'],
   cliAttr_241: ['旋风间隔', 'Whirlwind every'],

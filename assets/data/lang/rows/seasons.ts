@@ -1,5 +1,5 @@
 import type { Texts } from '../Text';
 
 export const seasonsTexts: Texts = {
-  charge_medal_pass: ['尊享特权', 'Royal privilege'],
+  charge_medal_pass: ['尊享特权', 'Royal pass'],
 };

@@ -1,7 +1,10 @@
 import type { ViewTexts } from '../Text';
 
 export const arena = {
-  ui_arena_award_no_gain: ['还有奖励未领取，是否离开', 'Your unclaimed rewards come with you.'],
+  ui_arena_award_no_gain: [
+    '还有奖励未领取，是否离开',
+    "You'll keep your unclaimed rewards. Leave?",
+  ],
   ui_arena_matching: ['匹配中', 'Searching'],
   ui_arena_over: ['结束', 'Finish'],
   ui_arena_pros: ['我的进度', 'My run'],
@@ -9,7 +12,7 @@ export const arena = {
   ui_arena_select_plant: ['请谨慎选择植物', 'Choose wisely'],
   ui_arena_setting: ['设置中', 'Setting up'],
   ui_arena_start: ['开始', 'Start'],
-  ui_arena_too_soon: ['%s秒内的胜利不计入战绩', "A win within %s seconds doesn't count"],
+  ui_arena_too_soon: ['%s秒内的胜利不计入战绩', "Wins within %s seconds don't count"],
   ui_arena_tips_name: ['1vs1随机竞技场！！', 'Random 1-on-1 arena!'],
   ui_arena_title_tip1: ['选择植物', 'Choose a plant'],
   ui_activity: ['活动', 'Events'],
@@ -17,20 +20,20 @@ export const arena = {
   ui_playing_cost: ['入场费', 'Entry'],
   ui_is_cost_diamond: ['是否花费%s钻石入场', 'Enter for %s diamonds?'],
   ui_arena_wins: ['胜', 'won'],
-  ui_risk_chest_in: ['再赢%s关开宝箱', 'Wins to the chest: %s'],
-  ui_risk_all_won: ['全部通关！', 'All levels won!'],
-  ui_risk_chest_waits: ['宝箱可领取！', 'A chest waits!'],
-  ui_risk_again: ['再次挑战没有奖励，是否继续？', 'Fight it again? It brings no more rewards.'],
+  ui_risk_chest_in: ['再赢%s关开宝箱', 'Wins to next chest: %s'],
+  ui_risk_all_won: ['全部通关！', 'All levels cleared!'],
+  ui_risk_chest_waits: ['宝箱可领取！', 'Chest ready!'],
+  ui_risk_again: ['再次挑战没有奖励，是否继续？', 'Play it again? There are no more rewards.'],
   ui_risk_mine: ['我的排行', 'My rank'],
   ui_union_dungeon_name: ['公会副本', 'Dungeon'],
   ui_dungeon_unions: ['本周公会', 'Guilds this week'],
   ui_dungeon_empty: ['还没有公会参战，抢占第一！', 'No guild has fought yet. Be the first!'],
   ui_arena_enter: [
     '每赢一场都有奖励，赢满%s场可得传说植物。输%s场即结束。\n\n入场：%s ×%s',
-    'Each of %s wins brings a reward, the last one a legendary plant. %s losses end the run.\n\nEntry: %s ×%s',
+    'Each win earns a reward, and %s wins earn a legendary plant. %s losses end the run.\n\nEntry: %s ×%s',
   ],
   ui_dungeon_gap: ['还差%s分到第%s名', '%s more for rank %s'],
-  ui_dungeon_ranks: ['副本排行', 'Dungeon ranks'],
+  ui_dungeon_ranks: ['副本排行', 'Dungeon ranking'],
   ui_dungeon_price: ['再战一次：%s钻石', 'Next try: %s diamonds'],
   ui_dungeon_tries: ['免费次数：%s', 'Free tries: %s'],
 } satisfies ViewTexts;

@@ -17,7 +17,7 @@ export const common = {
   ui_cnt_refresh: ['补充次数', 'Get more'],
   ui_cost_diamond_gain_cnt: [
     '是否花费%s钻石购买%s次协同次数？',
-    'Pay %s diamonds for %s co-op entries?',
+    'Spend %s diamonds on %s co-op entries?',
   ],
   ui_donate: ['捐赠', 'Donate'],
   ui_done: ['完成', 'Done'],
@@ -29,7 +29,7 @@ export const common = {
   ui_inactive: ['未激活', 'Not active'],
   ui_join: ['加入', 'Join'],
   ui_not_reach: ['未达成', 'Not reached'],
-  ui_notify_tip1: ['功能正在开发中，敬请期待！', 'Still being made. See you soon!'],
+  ui_notify_tip1: ['功能正在开发中，敬请期待！', 'Still in the works. Coming soon!'],
   ui_notify_tip2: ['暂未开放', 'Not open yet'],
   ui_open: ['开启', 'Open'],
   ui_open2: ['打 开', 'Open'],

@@ -3,32 +3,29 @@ import type { ViewTexts } from '../Text';
 export const evolution = {
   ui_fossil: ['进化药剂', 'Evolution'],
   ui_fossil_box_name: ['进化宝箱', 'Evolution chests'],
-  ui_fossil_box_open_title: ['开启条件', 'Opens when'],
+  ui_fossil_box_open_title: ['开启条件', 'To unlock'],
   ui_fossil_box_unlock: ['解锁', 'Unlock'],
   ui_fossil_check_lock_con: ['未解锁', 'Locked'],
   ui_fossil_gift_btn_name: ['进化礼包', 'Evolution pack'],
   ui_fossil_gift_desc1: [
     '开启后随机获得一个普通植物进化石（不会重复获得已拥有的）',
-    'The chest gives an evolution stone for a common plant (never one that you have)',
+    'Gives an evolution stone for a common plant (never one you already have)',
   ],
   ui_fossil_gift_desc2: [
     '开启后随机获得一个稀有植物进化石（不会重复获得已拥有的）',
-    'The chest gives an evolution stone for a rare plant (never one that you have)',
+    'Gives an evolution stone for a rare plant (never one you already have)',
   ],
   ui_fossil_gift_desc3: [
     '开启后随机获得一个史诗植物进化石（不会重复获得已拥有的）',
-    'The chest gives an evolution stone for an epic plant (never one that you have)',
+    'Gives an evolution stone for an epic plant (never one you already have)',
   ],
   ui_fossil_gift_desc4: [
     '开启后随机获得一个传说植物进化石（不会重复获得已拥有的）',
-    'The chest gives an evolution stone for a legendary plant (never one that you have)',
+    'Gives an evolution stone for a legendary plant (never one you already have)',
   ],
   ui_fossil_gift_name: ['进化石礼包', 'Evolution packs'],
   ui_fossil_gift_over: ['已售罄', 'Sold out'],
-  ui_fossil_tips_desc: [
-    '进化钥匙不足，是否前往获得？',
-    'You need more evolution keys. Go and get some?',
-  ],
+  ui_fossil_tips_desc: ['进化钥匙不足，是否前往获得？', 'You need more evolution keys. Get some?'],
   ui_fossil_type1: ['普通进化石', 'Common stone'],
   ui_fossil_type2: ['稀有进化石', 'Rare stone'],
   ui_fossil_type3: ['史诗进化石', 'Epic stone'],

@@ -1,13 +1,13 @@
 import type { ViewTexts } from '../Text';
 
 export const extra = {
-  ui_chat_seeks_partner: ['在找协同伙伴', 'looks for a partner'],
-  ui_chat_seeks_rival: ['在找对手', 'looks for a rival'],
+  ui_chat_seeks_partner: ['在找协同伙伴', 'needs a partner'],
+  ui_chat_seeks_rival: ['在找对手', 'needs an opponent'],
   ui_board_gifts: ['福利', 'Gifts'],
   ui_board_goals: ['目标', 'Goals'],
   ui_board_invite: ['邀请', 'Invite'],
   ui_board_login: ['登录', 'Login'],
-  ui_board_ranks: ['排行', 'Ranks'],
+  ui_board_ranks: ['排行', 'Ranking'],
   ui_board_top_up: ['累充', 'Top-up'],
   ui_board_wheel: ['转盘', 'Wheel'],
   ui_ad_none: ['暂无广告', 'No video right now'],
@@ -15,12 +15,12 @@ export const extra = {
   ui_collect_gift_title: ['收藏有礼', 'Collection gift'],
   ui_collect_gift_desc: [
     '在右上角的菜单中收藏游戏，下次进入游戏即可领取奖励。',
-    'Add the game to your favourites in the menu at the top right. Your gift waits at your next visit.',
+    'Add the game to your favourites in the menu at the top right. Your gift will be waiting next time.',
   ],
   ui_timing_gift: ['在线礼包', 'Timed gift'],
   ui_scope_user_info_tip: [
     '需要您的授权才能显示昵称和头像。',
-    'We need your permission to show your name and face.',
+    'We need your permission to show your name and picture.',
   ],
   ui_scope_user_info_error: ['未获得授权', 'No permission given'],
   ui_shop_no_diamond_to_buy: ['钻石不足，是否前往购买？', 'Not enough diamonds. Go to the shop?'],
@@ -31,5 +31,5 @@ export const extra = {
   ui_promo_friends: ['好友热玩', 'Friends play'],
   ui_promo_best: ['精品推荐', 'Our picks'],
   ui_paid: ['支付成功', 'Paid'],
-  ui_pay_not_on_ios: ['iOS暂不支持', 'Not possible on iOS yet'],
+  ui_pay_not_on_ios: ['iOS暂不支持', 'Not available on iOS yet'],
 } satisfies ViewTexts;

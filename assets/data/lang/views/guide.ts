@@ -2,11 +2,11 @@ import type { ViewTexts } from '../Text';
 
 export const guide = {
   ui_drama_garden: ['花园里住着一群小植物。', 'Little plants live in this garden.'],
-  ui_drama_monsters: ['今晚，怪物来捣乱了！', 'Tonight, monsters come to visit!'],
+  ui_drama_monsters: ['今晚，怪物来捣乱了！', 'Tonight, the monsters are coming!'],
   ui_drama_name: ['小园丁，你叫什么名字？', "Little gardener, what's your name?"],
   ui_guide_boss_time_tip: ['倒计时结束后BOSS出现。', 'The boss comes when the time is up.'],
   ui_guide_boss_tip1: ['在倒计时结束前击败所有怪物。', 'Beat all monsters before the time is up.'],
-  ui_guide_boss_tip2: ['剩余怪物越多，BOSS越强！', 'The more are left, the stronger the boss!'],
+  ui_guide_boss_tip2: ['剩余怪物越多，BOSS越强！', 'The more you leave, the stronger the boss!'],
   ui_guide_boss_titile1: ['注意', 'Watch out'],
   ui_guide_boss_title2: ['BOSS来袭', 'The boss is coming'],
   ui_guide_cancel: ['取消', 'Cancel'],

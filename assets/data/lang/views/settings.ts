@@ -8,7 +8,7 @@ export const settings = {
   ui_setting_close: ['关闭', 'Off'],
   ui_setting_developer: ['开发者', 'Developers'],
   ui_setting_effect: ['游戏音效', 'Sounds'],
-  ui_setting_enter_cdkey: ['礼包码', 'Enter your code'],
+  ui_setting_enter_cdkey: ['礼包码', 'Enter code'],
   ui_setting_is_binding: ['已绑定', 'Linked'],
   ui_setting_lang: ['游戏语言', 'Language'],
   ui_setting_music: ['游戏音乐', 'Music'],

@@ -3,7 +3,7 @@ import type { ViewTexts } from '../Text';
 export const welfare = {
   ui_login_welfare: ['登录福利', 'Daily login'],
   ui_login_welfare_day: ['第%s天', 'Day %s'],
-  ui_login_Welfare_desc1: ['每天登录都有好礼', 'A gift for every day you come by'],
+  ui_login_Welfare_desc1: ['每天登录都有好礼', 'A gift for every day you visit'],
   ui_login_Welfare_desc2: ['可领取', 'Claim'],
   ui_login_Welfare_desc3: ['今日已领取', 'Claimed today'],
   ui_login_Welfare_desc4: ['目标未达成，请明天再来', 'Not yet. Come back tomorrow!'],
@@ -15,11 +15,11 @@ export const welfare = {
   ui_daily_gold: ['免费礼物', 'Daily gold'],
   ui_daily_note: [
     '每次领取需观看一段短视频，每天都有新的',
-    'Each one costs a short video. New ones come each day.',
+    'Watch a short video for each. New ones every day.',
   ],
   ui_daily_title: ['每日福利', 'Daily gifts'],
-  ui_daily_unlock: ['解锁于', 'Opens at'],
-  ui_daily_unlock_tips: ['%s奖杯解锁', 'Opens at %s trophies'],
+  ui_daily_unlock: ['解锁于', 'Unlocks at'],
+  ui_daily_unlock_tips: ['%s奖杯解锁', 'Unlocks at %s trophies'],
   ui_leave_times: ['今日剩余次数：', 'Left today:'],
   ui_ext_reward: ['更多奖励', 'More'],
 } satisfies ViewTexts;

@@ -8,7 +8,7 @@ export const wheel = {
   ui_dial_desc1: ['幸运值满时必定获得', 'The prize in the middle is yours once your luck is full'],
   ui_dial_fossil_desc: ['%s进化石', '%s evolution stone'],
   ui_dial_gem_desc: ['%s天赋宝石', '%s gem'],
-  ui_dial_headadorn_desc: ['%s饰品', '%s adornment'],
+  ui_dial_headadorn_desc: ['%s饰品', '%s decoration'],
   ui_dial_lottery: ['幸运抽奖', 'Lucky draw'],
   ui_dial_num: ['幸运值', 'Luck'],
   ui_dial_plant_desc: ['%s植物', '%s plant'],

@@ -156,7 +156,7 @@ test('a lost battle, or one that the server has forgotten, is fought again', asy
   learn(game, 'the second battle', () => game.views().includes('UIGuideMain'));
   const release = withhold(game, 'fight/');
   learn(game, 'the search', afterActs(4));
-  expect(game.modules.gameConsole.reads('您正在战斗中')).toBe(false);
+  expect(game.modules.gameConsole.reads('你正在战斗中')).toBe(false);
   release();
   learn(game, 'the second battle', isInBattle(game, 5));
   // At once, before the first hint, and late.

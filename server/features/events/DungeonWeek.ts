@@ -102,7 +102,7 @@ function payOut(server: GameServer, week: Week): void {
     if (!union) continue;
     const unionPlace = unions.get(union) ?? 0;
     const shared = rewardAt(UnionEData.UnionDungRewardEData, unionPlace);
-    sendMail(player, letter('公会', "Your guild's", unionPlace, shared));
+    sendMail(player, letter('你的公会', "Your guild's", unionPlace, shared));
   }
 }
 

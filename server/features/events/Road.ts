@@ -33,7 +33,7 @@ const stops = new Map(
   ),
 );
 
-const name = { ch: '奖杯之路', en: 'Trophy road' };
+const name = { ch: '赛季奖励', en: 'Trophy road' };
 
 const seasonOf = keptFor(
   'season',

@@ -16,7 +16,7 @@ function tellEnd(player: Player): void {
   sendMail(player, {
     subject: { ch: '赛季结束', en: 'The season is over' },
     content: {
-      ch: `你在本赛季达到了${ch}，共有${trophies}个奖杯。奖杯超过${floor}的玩家，都从${floor}重新出发。`,
+      ch: `你在本赛季达到${ch}，共有${trophies}个奖杯。奖杯高于${floor}的玩家，新赛季都从${floor}重新出发。`,
       en: `You reached ${en} with ${trophies} trophies. Everyone with more than ${floor} starts from there again.`,
     },
   });

@@ -32,7 +32,7 @@ export function sendUnclaimed(
   sendMail(player, {
     subject: { ch: `${ch}：未领取的奖励`, en: `${en}: unclaimed rewards` },
     content: {
-      ch: `${ending.ch}你已达成但还没领取的奖励都在这里。`,
+      ch: `${ending.ch}你已达成但未领取的奖励，现已补发。`,
       en: `${ending.en} Here are the rewards you earned but hadn't claimed.`,
     },
     gift,

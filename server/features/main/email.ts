@@ -36,7 +36,7 @@ const letters: readonly Letter[] = [
         '请善待每一株植物，哪怕它带刺。水壶用完请放回原处。',
         '如果怪物问路，请礼貌地指向出口。',
         '',
-        '两株相同的植物能合成更强的一株，三株只会添乱。留一个空格以备不时之需，也别忘了看好小路：丢掉的爱心要到下一局才会回来。',
+        '两株相同的植物能合成更强的一株，三株只会添乱。留一个空格以备不时之需，也别忘了看好小路：丢掉的红心要到下一局才会回来。',
       ].join('\n'),
       en: [
         'Dear gardener,',
@@ -50,7 +50,7 @@ const letters: readonly Letter[] = [
   {
     subject: { ch: '施工补偿', en: 'Sorry for the noise' },
     content: {
-      ch: '昨晚我们修好了篱笆。打扰了大家的睡眠，请收下这份心意。',
+      ch: '昨晚我们修了篱笆，吵到大家睡觉了，请收下这份心意。',
       en: 'We mended the fence last night. Please accept this as an apology.',
     },
     gift: [

@@ -11,7 +11,7 @@ const news: Page = {
   ch: [
     heading('欢迎来到花园！'),
     '种下植物，把相同的合成一株，守住小路。',
-    '别忘了看看邮箱：那里有一份见面礼。',
+    '别忘了看看邮箱，里面有一份见面礼。',
   ],
   en: [
     heading('Welcome to the garden!'),

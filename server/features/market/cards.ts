@@ -74,7 +74,7 @@ function sendAllowance(player: Player): void {
     content:
       days === 1
         ? { ch: '今天的钻石到了！', en: "Here are today's diamonds!" }
-        : { ch: `你${days}天的钻石都在这里！`, en: `Here are your diamonds for ${days} days!` },
+        : { ch: `你${days}天的钻石都到了！`, en: `Here are your diamonds for ${days} days!` },
     gift: [[DIAMOND, A_DAY * days]],
   });
 }
@@ -88,7 +88,7 @@ const tellMonthCard = (player: Player) =>
 const farewells: Record<Card, Letter> = {
   month: {
     subject: { ch: '月卡到期了', en: 'Your monthly card has expired' },
-    content: { ch: '它的钻石已全部送达。', en: 'All of its diamonds have been sent to you.' },
+    content: { ch: '月卡的钻石已全部送达。', en: 'All of its diamonds have been sent to you.' },
   },
   vip: {
     subject: { ch: 'VIP卡到期了', en: 'Your VIP card has expired' },

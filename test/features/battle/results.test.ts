@@ -103,7 +103,7 @@ test('a defeat shows ways to get stronger instead of rewards', async () => {
 
 test('a victory without rewards says why, and one tap leads out', async () => {
   const battle = await end({ is_win: 1, extra: [{ code: WIN, value: TOO_SOON }] });
-  expect(texts('PVPResult/note')).toEqual(['30秒内的胜利奖励较少']);
+  expect(texts('PVPResult/note')).toEqual(['30秒内获胜，奖励减少']);
   tap(battle, 'PVPResult/okBtn');
   expect(gameConsole.views()).toEqual(['UIMain']);
 });

@@ -75,7 +75,7 @@ test("trophies reach steps, whose rewards are claimed once; a new season starts 
   const end = mails.find(({ subject }) => subject === '赛季结束')?.content;
   expect(end).toMatch(/玫瑰II，共有3,110个奖杯.*2,650/);
   // The unclaimed rewards: the VIP lane, and three more steps.
-  expect(giftOf('奖杯之路')).toEqual([
+  expect(giftOf('赛季奖励')).toEqual([
     [2, 1420],
     [7000, 30],
     [expect.any(Number), 24],

@@ -233,7 +233,7 @@ test('on Monday the open panel shows another dungeon; a fight across midnight is
   game.tap('activityScrollView/dungeon');
   game.step(1000);
   const panel = () => game.words(game.find('UnionDungeon'));
-  const themes = ['一人有难众人当', '打不倒的大猩猩'];
+  const themes = ['有难同当', '打不倒的大猩猩'];
   const fight = () => {
     game.tap('UnionDungeon/playBtn');
     untilIn(game);

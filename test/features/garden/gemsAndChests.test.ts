@@ -101,8 +101,8 @@ test('the gem windows stay up to date', async () => {
   game.step(1500);
   expect(game.text('GemTips/label01')).toBe('当前效果');
   expect([game.text('GemTips/desc01'), game.text('GemTips/desc02')]).toEqual([
-    '所有植物伤害提高0.4%',
-    '所有植物伤害提高0.8%',
+    '所有植物伤害+0.4%',
+    '所有植物伤害+0.8%',
   ]);
   expect(game.text('GemMain/levelLabel')).toBe('2');
   game.tap('GemTips/btn2');

@@ -230,7 +230,7 @@ test('arrows page through the collection; the last level and plants still to be 
     '前往',
     '商店购买',
     '前往',
-    '奖杯之路',
+    '赛季奖励',
     '前往',
   ]);
   game.tapText('前往');

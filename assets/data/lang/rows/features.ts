@@ -76,7 +76,7 @@ export function openTip(mod: Mod): string {
 function tip(mod: Mod, [ch, en]: Text): Text {
   const from = openFrom[mod];
   return from
-    ? [`获得${from}奖杯后开启${ch}`, `${en} at ${from} trophies`]
+    ? [`奖杯达到${from}后开启${ch}`, `${en} at ${from} trophies`]
     : [`${ch}即将开放`, `${en} later`];
 }
 

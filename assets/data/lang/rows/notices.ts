@@ -8,7 +8,7 @@ export const noticesTexts: Texts = {
   asset_full: ['%s已满，最多%s', '%s: full at %s'],
   asset_short: ['数量不足', 'Not enough'],
 
-  guild_change_pos: ['%s现在是%s', '%s is now %s'],
+  guild_change_pos: ['%s已成为%s', '%s is now %s'],
   guild_kick: ['%s已离开公会', '%s is no longer in the guild'],
   guild_join: ['%s加入了公会', '%s has joined the guild'],
   apply_in: ['你已加入公会%s', 'You are in the guild %s now'],
@@ -16,12 +16,12 @@ export const noticesTexts: Texts = {
   kick_other: ['你已将%s移出公会', 'You have removed %s from the guild'],
   guild_dung_mail_title: ['公会副本奖励', 'Guild dungeon'],
   guild_dung_mail_content: [
-    '你的公会在副本中获得第%s名，这是你的奖励。',
+    '你的公会在副本中获得第%s名，请查收奖励。',
     'Your guild came no. %s. Here is your share.',
   ],
   guild_dung_mail_title2: ['公会副本个人奖励', 'Guild dungeon: your ranking'],
   guild_dung_mail_content2: [
-    '你在公会副本中获得第%s名，这是你的奖励。',
+    '你在公会副本中获得第%s名，请查收奖励。',
     'You came no. %s. Here is your reward.',
   ],
 
@@ -29,7 +29,7 @@ export const noticesTexts: Texts = {
   charge_mail_content: ['你购买的%s已送达，感谢支持！', 'Here is what you bought: %s. Thank you!'],
   charge_double_title: ['首次双倍', 'First purchase doubled'],
   charge_double_content: [
-    '首次购买获得双倍，这是另一半。',
+    '首次购买享双倍，这是额外赠送的一份。',
     'Your first purchase counts double. Here is the other half.',
   ],
   month_card_title: ['月卡奖励', 'Monthly card'],
@@ -39,12 +39,12 @@ export const noticesTexts: Texts = {
   ],
   mail_title_rank_reward: ['排行奖励', 'Ranking reward'],
   mail_content_rank_reward: [
-    '恭喜你获得第%s名，这是你的奖励。',
+    '恭喜你获得第%s名，请查收奖励。',
     'Well done: no. %s! Here is your reward.',
   ],
   season_settlement_title: ['赛季结算', 'The season is over'],
   season_settlement_content: [
-    '新赛季开始了，这是上赛季的奖励。',
+    '新赛季开始了，请查收上赛季的奖励。',
     'A new one has begun. Here are your rewards from the last one.',
   ],
   season_settlement_reward: ['赛季奖励', 'Season rewards'],

@@ -10,7 +10,7 @@ const levelPacks = Object.fromEntries(
 const upgrades = Object.fromEntries(
   [5, 7, 9].map((level, i) => [
     `lev_bag_${i + 6}`,
-    [`首次有植物升到${level}级`, `Your first level ${level} plant`],
+    [`植物首次升到${level}级`, `Your first level ${level} plant`],
   ]),
 );
 
@@ -45,25 +45,25 @@ export const packsTexts: Texts = {
   ...levelPacks,
   ...upgrades,
   ...gemPacks,
-  gem_pack_desc: ['自动补给最需要的宝石', 'They go where they are needed most'],
+  gem_pack_desc: ['自动补给最缺碎片的宝石', 'They go where they are needed most'],
 
   ...tiers,
-  totle_charge_pic1_2: ['每把钥匙可开启一个黄金宝箱。', 'Each key opens a golden chest.'],
+  totle_charge_pic1_2: ['每把钥匙可开启1个黄金宝箱。', 'Each key opens a golden chest.'],
   totle_charge_pic1_3: ['', ''],
   totle_charge_pic1_4: ['', ''],
 
   charge_fst_1: ['6元礼包', '¥6 pack'],
   charge_pic1_1: ['玫瑰女爵', 'Lady Rose'],
-  charge_pic1_2: ['史诗植物，第一天就归你', 'An epic plant, yours on the first day'],
+  charge_pic1_2: ['史诗植物，第一天就送你', 'An epic plant, yours on the first day'],
   charge_pic1_3: ['第二天和第三天还有好礼', 'More on days 2 and 3'],
   charge_pic1_4: [
-    '只能购买一次，奖励会一直等着你。',
+    '限购一次，每天的奖励不会过期。',
     'Once only. Rewards wait until you claim them.',
   ],
   charge_fst_2: ['30元礼包', '¥30 pack'],
   charge_pic2_1: ['金币和钥匙', 'Gold and keys'],
   charge_pic2_2: ['累计充值30元即可激活', 'for ¥30 in total'],
   charge_pic2_3: ['连续三天领取', 'Three days in a row'],
-  charge_pic2_4: ['每天的奖励会一直等着你。', 'Rewards wait until you claim them.'],
+  charge_pic2_4: ['每天的奖励不会过期。', 'Rewards wait until you claim them.'],
   ...days,
 };

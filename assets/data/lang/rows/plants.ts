@@ -21,7 +21,7 @@ const plants: PlantTexts[] = [
   {
     name: ['抱抱仙人掌', 'Huggy Cactus'],
     skill: [
-      '想抱抱每只路过的怪物，尖刺绕着它转，越长大越多。',
+      '想抱抱每只路过的怪物，尖刺绕着它转，等级越高刺越多。',
       'Wants to hug everyone who walks by. Its thorns circle it, one for each level.',
     ],
     evolved: ['尖刺更锋利，抱得更紧。', 'Sharper thorns, tighter hugs.'],
@@ -29,7 +29,7 @@ const plants: PlantTexts[] = [
   {
     name: ['火爆小椒', 'Hotshot Pepper'],
     skill: [
-      '喷出火苗，连目标身后的怪物一起烧。合并到7级，所有小椒一起爆燃！',
+      '喷出火苗，连目标身后的怪物一起烧。合成到7级，所有小椒一起爆燃！',
       'Spits fire that also burns monsters behind the target. Merged to level 7, it sets all peppers ablaze!',
     ],
     evolved: ['火苗更旺，灼烧伤害更高。', 'Its flames burn hotter.'],
@@ -45,7 +45,7 @@ const plants: PlantTexts[] = [
   {
     name: ['铃铛郁金香', 'Tulip Bell'],
     skill: [
-      '摇响铃声，让相邻植物的攻击变快。',
+      '摇响铃铛，让相邻植物攻击更快。',
       'Rings its bell and speeds up the plants next to it.',
     ],
     evolved: ['铃声更响亮，攻速加成更高。', 'A louder bell makes them even faster.'],
@@ -69,7 +69,7 @@ const plants: PlantTexts[] = [
   {
     name: ['木槿舞者', 'Hibiscus Dancer'],
     skill: [
-      '跟着连击的节奏起舞，每多一次连击，伤害涨得更多。',
+      '跟着连击的节奏起舞，连击越多，伤害涨得越快。',
       'Dances to your combos: each merge in a row adds more damage than the last.',
     ],
     evolved: ['每次连击的加成更高。', 'Now each merge adds even more.'],
@@ -85,7 +85,7 @@ const plants: PlantTexts[] = [
   {
     name: ['豆荚三兄弟', 'Pea Trio'],
     skill: [
-      '三兄弟轮流发射，第三发一起上；场上有同级兄弟更起劲。',
+      '三兄弟轮流发射，第三发一起上；场上同级兄弟越多越起劲。',
       'Brothers who take turns to shoot, and fire every third shot together. Better with more of their level.',
     ],
     evolved: ['每个同伴带来更多伤害。', 'Each companion adds more damage.'],
@@ -93,7 +93,7 @@ const plants: PlantTexts[] = [
   {
     name: ['莲花仙子', 'Lotus Sage'],
     skill: [
-      '沾上花瓣的怪物倒下时，可能留下四倍能量。',
+      '沾上花瓣的怪物倒下时，有几率掉落四倍能量。',
       'Monsters that fall with her petals on may leave four times the energy.',
     ],
     evolved: ['四倍能量来得更勤。', 'Now that happens more often.'],
@@ -122,7 +122,7 @@ const plants: PlantTexts[] = [
   {
     name: ['双响樱桃', 'Cherry Boom'],
     skill: [
-      '两颗樱桃，两声巨响，第二声加倍。',
+      '两颗樱桃，两声巨响，第二声翻倍。',
       'Two cherries, two bangs. The second one counts double.',
     ],
     evolved: ['爆炸伤害更高。', 'Both bangs hit harder.'],
@@ -149,20 +149,20 @@ const plants: PlantTexts[] = [
       '葡萄在怪物之间弹跳，等级越高弹得越远；挨着站伤害更高。',
       'Grapes bounce between monsters, further with each level. Hits harder side by side.',
     ],
-    evolved: ['挨着站时，伤害还要更高。', 'Now even more so.'],
+    evolved: ['挨着站时，伤害还会更高。', 'Now even more so.'],
   },
   {
     name: ['玉米炮手', 'Corn Gunner'],
     skill: [
-      '目标越远伤害越高，每第四发沿路炸开爆米花。',
+      '目标越远伤害越高，每四发就有一发沿路炸开爆米花。',
       'Hits harder from afar. Every fourth shot pops along the whole line.',
     ],
     evolved: ['距离带来的伤害更高。', 'Distance adds even more damage.'],
   },
   {
-    name: ['酸溜柠檬', 'Sour Lemon'],
+    name: ['酸溜溜柠檬', 'Sour Lemon'],
     skill: [
-      '酸汁越积越疼，怪物倒下时还会溅到旁边。',
+      '酸汁越积越疼，怪物倒下时还会溅到旁边的怪物。',
       'Its sour juice adds up, and splashes when a monster falls.',
     ],
     evolved: ['酸到掉牙，持续伤害更高。', 'So sour that it hurts even more.'],
@@ -178,7 +178,7 @@ const plants: PlantTexts[] = [
   {
     name: ['薄荷精灵', 'Mint Sprite'],
     skill: [
-      '凉得怪物发抖变慢；不超过三株时，还让相邻植物攻击更快。',
+      '凉得怪物发抖变慢；场上不超过三株时，相邻植物攻击更快。',
       'Makes monsters shiver and slow down. Up to three mints also speed up their neighbours.',
     ],
     evolved: ['更加提神，攻速加成更高。', 'Fresher still, and quicker.'],
@@ -186,7 +186,7 @@ const plants: PlantTexts[] = [
   {
     name: ['彩椒魔术师', 'Pepper Magician'],
     skill: [
-      '帽子里什么伤害都可能变出来，还能变成同级的任何植物。',
+      '伤害高低全看帽子里变出什么；还能变成任意同级植物。',
       'Any amount of damage may come out of the hat. Can copy a plant of its level.',
     ],
     evolved: ['目标身后的怪物也伤得更重。', 'Monsters behind the target suffer more.'],
@@ -194,7 +194,7 @@ const plants: PlantTexts[] = [
   {
     name: ['玫瑰女爵', 'Lady Rose'],
     skill: [
-      '被她的花刺扎过的怪物越多，她的暴击越多。',
+      '被她扎过的怪物越多，她的暴击率越高。',
       'The more monsters she has pricked, the more critical hits she lands.',
     ],
     evolved: ['暴击率更高。', 'Critical hits come even more often.'],
@@ -202,7 +202,7 @@ const plants: PlantTexts[] = [
   {
     name: ['西瓜投手', 'Melon Hurler'],
     skill: [
-      '出手很慢。还健康的怪物会多掉一块血；睡着、流泪或发抖的被砸得更惨。',
+      '出手慢，但血多的怪物额外掉血；睡着、流泪或发抖的砸得更惨。',
       'Slow, but takes a chunk out of healthy monsters. Hits sleeping, weeping or shivering ones hardest.',
     ],
     evolved: ['暴击伤害更高。', 'Critical melons hit far harder.'],
@@ -226,7 +226,7 @@ const plants: PlantTexts[] = [
   {
     name: ['椰子滚滚', 'Coconut Roller'],
     skill: [
-      '每20秒让巨大的椰子滚向最前面的怪物，第一只小怪当场压扁。',
+      '每20秒滚出一颗大椰子，撞向最前面的怪物，第一只小怪当场压扁。',
       'Every 20 s, rolls a huge coconut at the first monsters. It flattens the first small one.',
     ],
     evolved: ['椰子更大，伤害更高。', 'A bigger coconut hits harder.'],
@@ -242,7 +242,7 @@ const plants: PlantTexts[] = [
   {
     name: ['栗子忍者', 'Chestnut Ninja'],
     skill: [
-      '每次出手都更可能一击解决小怪；能和任何植物换位置。',
+      '每次出手，下次秒杀小怪的几率都会提高；能和任何植物换位置。',
       'Each throw is likelier to finish off a small monster than the last. Swaps places with any plant.',
     ],
     evolved: ['尖刺伤害更高。', 'The spikes hurt more.'],
@@ -258,7 +258,7 @@ const plants: PlantTexts[] = [
   {
     name: ['稻穗将军', 'General Rice'],
     skill: [
-      '两位以上的将军会合力打穿怪物身后的队伍。',
+      '场上有两位以上将军时，会合力打穿目标身后的队伍。',
       'Two or more generals also hit the ranks behind the target: the more, the deeper.',
     ],
     evolved: ['身后的队伍受到更多伤害。', 'Those ranks now take more damage.'],
@@ -274,7 +274,7 @@ const plants: PlantTexts[] = [
   {
     name: ['幸运四叶草', 'Lucky Clover'],
     skill: [
-      '好运会传染，大家暴击更多，还可能一下打掉小怪大半血；拖到任何同级植物上都能合并。',
+      '好运会传染，大家暴击率更高，还可能一下打掉小怪大半血；能和任何同级植物合成。',
       "More critical hits for all, and a chance to halve a small monster's health. Drag it onto any plant of its level to merge.",
     ],
     evolved: ['更加幸运，暴击率更高。', 'Now even luckier.'],
@@ -290,7 +290,7 @@ const plants: PlantTexts[] = [
   {
     name: ['花束女王', 'Queen Bouquet'],
     skill: [
-      '越长大一起开火的花越多，连击越多越猛。',
+      '等级越高，一起开火的花越多；连击越多，火力越猛。',
       'More flowers shoot at once as she grows, and they hit harder with each combo.',
     ],
     evolved: ['每次连击带来更高的伤害。', 'Each combo step adds more damage.'],
@@ -352,7 +352,7 @@ export const plantTerms: Texts = {
   cliAttr_491: ['同伴配合', 'Teamwork'],
   cliAttr_501: ['距离加成', 'Per distance'],
   cliAttr_511: ['连击加成', 'Per combo'],
-  cliAttr_521: ['滚石伤害', 'Rolling damage'],
+  cliAttr_521: ['碾压伤害', 'Rolling damage'],
   cliAttr_2000: ['攻击目标', 'Target'],
   cliAttr_2001: ['最前', 'First'],
   cliAttr_2002: ['随机', 'Random'],

@@ -28,11 +28,11 @@ export const shopTexts: Texts = {
   shop6003: ['18,000金币', '18,000 gold'],
 
   shopad1: ['木质宝箱', 'Wooden chest'],
-  shopad2: ['钻石包裹', 'Diamond parcel'],
+  shopad2: ['钻石礼盒', 'Diamond parcel'],
   shopad3: ['白银宝箱', 'Silver chest'],
-  shop_ad_one: ['观看一个视频即可领取。', 'Yours for one video.'],
+  shop_ad_one: ['观看1个视频即可领取。', 'Yours for one video.'],
   shop_ad_fmt: [
-    '还需观看%[0]个视频即可领取，每个视频还送%[1]%[2]。',
+    '再看%[0]个视频即可领取，每个视频另送%[1]%[2]。',
     'Videos to go: %[0]. Each one also brings %[1] %[2].',
   ],
 
@@ -45,10 +45,10 @@ export const shopTexts: Texts = {
 
   shop_supernum: ['', ''],
   shop_super_draws: ['x10', 'x10'],
-  shop_superdesc: ['一次抽十回', 'Ten draws at once'],
+  shop_superdesc: ['一键十连抽', 'Ten draws at once'],
   shop_superpri: ['月卡', 'monthly card'],
   shop_wishdesc: [
-    '选择三株传说植物，每株获得4张卡片。',
+    '任选3种传说植物，各得4张卡片。',
     'Choose three legendary plants: 4 cards of each.',
   ],
   charge_name_1: ['月卡', 'Monthly card'],
@@ -58,7 +58,7 @@ export const shopTexts: Texts = {
   ],
   charge_name_2: ['VIP卡', 'VIP card'],
   charge_desc2: [
-    '赛季奖励双份，每天多刷新2次商店，共30天',
+    '赛季奖励双份，商店每天多刷新2次，共30天',
     'For 30 days: double season rewards, 2 more refreshes a day',
   ],
   charge_name_3: ['小礼包', 'Small pack'],
@@ -66,7 +66,7 @@ export const shopTexts: Texts = {
   charge_name_5: ['每周礼包', 'Weekly pack'],
   charge_angle_icon_1: ['每天', '1 a day'],
   charge_angle_icon_2: ['每周', '2 a week'],
-  charge_name2_5: ['另有6,000金币、5把进化钥匙', 'plus 6,000 gold and 5 evolution keys'],
+  charge_name2_5: ['另赠6,000金币、5把进化钥匙', 'plus 6,000 gold and 5 evolution keys'],
   ...diamondNames,
   charge_first_desc: ['首充', 'first time'],
   emoji_name: ['动态表情', 'Emojis for battles'],

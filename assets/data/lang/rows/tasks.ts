@@ -3,7 +3,7 @@ import type { Text, Texts } from '../Text';
 import { accountTexts } from './account';
 
 function mainTask(id: number): Text {
-  if (id <= BATTLE_TASKS) return [`进行${BATTLES}场战斗`, `Fight ${BATTLES} battles`];
+  if (id <= BATTLE_TASKS) return [`完成${BATTLES}场战斗`, `Fight ${BATTLES} battles`];
   const [ch, en] = accountTexts[`level_${10000 + tierOf(id)}s`] ?? [];
   return [`达到${ch}`, `Reach ${en}`];
 }
@@ -14,18 +14,18 @@ const mainTasks: Texts = Object.fromEntries(
 
 /** Daily and main tasks, missions, and the targets of the first days. */
 export const tasksTexts: Texts = {
-  task_10001: ['进行一场战斗', 'Fight a battle'],
-  task_10002: ['赢得一场对战', 'Win a versus battle'],
-  task_10003: ['击败一个BOSS', 'Defeat a boss'],
-  task_10004: ['进行一场协同', 'Play co-op once'],
-  task_10005: ['打开一个宝箱', 'Open a chest'],
-  task_10006: ['升级一株植物', 'Upgrade a plant'],
-  task_10007: ['去商店看看', 'Visit the shop'],
+  task_10001: ['完成1场战斗', 'Fight a battle'],
+  task_10002: ['赢得1场对战', 'Win a versus battle'],
+  task_10003: ['击败1个BOSS', 'Defeat a boss'],
+  task_10004: ['完成1场协同', 'Play co-op once'],
+  task_10005: ['开启1个宝箱', 'Open a chest'],
+  task_10006: ['升级1株植物', 'Upgrade a plant'],
+  task_10007: ['去商店逛逛', 'Visit the shop'],
 
-  task1_10001: ['进行%s场战斗', 'Fight %s battles'],
+  task1_10001: ['完成%s场战斗', 'Fight %s battles'],
   task1_11001: ['赢得%s场对战', 'Win %s versus battles'],
   task1_12001: ['完成%s场协同', 'Play %s co-op battles'],
-  task1_13001: ['打开%s个宝箱', 'Open %s chests'],
+  task1_13001: ['开启%s个宝箱', 'Open %s chests'],
 
   task_1: ['守护花园', 'Guard the garden'],
   ...mainTasks,
@@ -55,14 +55,14 @@ export const tasksTexts: Texts = {
   jijin_title1001: ['勇往直前', 'Onwards'],
   jijin_title1002: ['常胜园丁', 'Winner'],
   jijin_title1003: ['并肩作战', 'Side by side'],
-  jijin_title1004: ['寻宝', 'Treasure'],
+  jijin_title1004: ['寻宝达人', 'Treasure'],
   jijin_title1005: ['茁壮成长', 'Growing up'],
   jijin_title1006: ['巨怪克星', 'Giant slayer'],
-  jijin_title1007: ['奖杯满架', 'Full shelf'],
-  jijin_task1: ['累计进行%[0]场战斗', 'Fight %[0] battles'],
+  jijin_title1007: ['奖杯满柜', 'Full shelf'],
+  jijin_task1: ['累计完成%[0]场战斗', 'Fight %[0] battles'],
   jijin_task2: ['累计赢得%[0]场对战', 'Win %[0] versus battles'],
   jijin_task3: ['累计完成%[0]场协同', 'Co-op battles: %[0]'],
-  jijin_task4: ['累计打开%[0]个宝箱', 'Open %[0] chests'],
+  jijin_task4: ['累计开启%[0]个宝箱', 'Open %[0] chests'],
   jijin_task5: ['累计升级植物%[0]次', 'Upgrade plants %[0] times'],
   jijin_task6: ['累计击败%[0]个BOSS', 'Defeat %[0] bosses'],
   jijin_task7: ['奖杯达到%[0]', 'Reach %[0] trophies'],

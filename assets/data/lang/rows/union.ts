@@ -16,7 +16,7 @@ export const unionTexts: Texts = {
   neighbours_hedge_club_desc: ['每晚一起打协同。', 'Co-op every evening.'],
   neighbours_ladybugs: ['七星瓢虫', 'Ladybugs'],
   neighbours_ladybugs_desc: ['小小的，圆圆的，很勇敢。', 'Small, round and brave.'],
-  neighbours_night_owls: ['夜猫头鹰', 'Night Owls'],
+  neighbours_night_owls: ['夜猫子', 'Night Owls'],
   neighbours_night_owls_desc: ['我们在月光下种花。', 'We garden by moonlight.'],
   neighbours_frog_pond: ['青蛙池塘', 'Frog Pond'],
   neighbours_frog_pond_desc: ['跳进来吧！', 'Jump in!'],
@@ -25,7 +25,7 @@ export const unionTexts: Texts = {
   neighbours_quick_foxes: ['飞毛腿狐狸', 'Quick Foxes'],
   neighbours_quick_foxes_desc: ['竞技场，竞技场，竞技场。', 'Arena, arena, arena.'],
   neighbours_butterflies: ['蝴蝶花园', 'Butterflies'],
-  neighbours_butterflies_desc: ['大家和我们一起成长。', 'Everybody grows with us.'],
+  neighbours_butterflies_desc: ['和我们一起成长吧。', 'Everybody grows with us.'],
   neighbours_brown_bears: ['棕熊之家', 'Brown Bears'],
   neighbours_brown_bears_desc: ['人人都有蜂蜜吃。', 'Honey for all.'],
 };

@@ -18,7 +18,7 @@ export const adventure = {
   ui_risk_round: ['回合%s', 'Round %s'],
   ui_risk_round_num: ['共%s回合', '%s rounds'],
   ui_risk_suggest: ['推荐', 'Suggested'],
-  ui_risk_talent_up: ['提升宝石', 'Upgrade gems'],
+  ui_risk_talent_up: ['升级宝石', 'Upgrade gems'],
   ui_risk_title: ['冒险', 'Adventure'],
   ui_adv_b1: ['出发', 'Start'],
   ui_adv_b2: ['探险中', 'Exploring'],

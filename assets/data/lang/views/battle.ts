@@ -38,7 +38,7 @@ export const battle = {
   ui_fight_help: ['花园来帮忙啦！', 'Help from the garden!'],
   ui_fight_rank: ['排名', 'Rank'],
   ui_fight_record: ['战斗记录', 'Battle log'],
-  ui_fight_record_none: ['还没有战斗，去打一场吧', 'No battles yet. Go and fight one!'],
+  ui_fight_record_none: ['暂无战斗记录，去打一场吧', 'No battles yet. Go and fight one!'],
   ui_fight_record_report: [
     '确定举报该玩家在战斗中使用外挂？',
     'Report this player for cheating in battle?',
@@ -57,7 +57,7 @@ export const battle = {
   ui_hurt_calc_per: ['伤害占比：', 'Damage: '],
   ui_result_loss: ['失败', 'Defeat'],
   ui_result_win: ['胜利！', 'Victory!'],
-  ui_result_too_soon: ['%s秒内的胜利奖励较少', 'Wins within %s seconds earn less'],
+  ui_result_too_soon: ['%s秒内获胜，奖励减少', 'Wins within %s seconds earn less'],
   ui_held_rounds: ['坚守了%s回合', 'Rounds survived: %s'],
   ui_round_cnt: ['回合数%s', 'Rounds: %s'],
   ui_round_str: ['回合数', 'Round'],

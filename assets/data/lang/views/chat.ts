@@ -41,5 +41,5 @@ export const chat = {
   ui_chat_lines: ['语言和频道', 'Language, channel'],
   ui_chat_say_hello: ['和%s打个招呼吧！', 'Say hello to %s!'],
   ui_chat_title: ['聊天室', 'Chat'],
-  ui_chat_wait_player: ['等待玩家加入…', 'Waiting for a player...'],
+  ui_chat_wait_player: ['等待玩家加入……', 'Waiting for a player...'],
 } satisfies ViewTexts;

@@ -16,7 +16,7 @@ export const common = {
   ui_close_tip: ['点击关闭', 'Tap to close'],
   ui_cnt_refresh: ['补充次数', 'Get more'],
   ui_cost_diamond_gain_cnt: [
-    '是否花费%s钻石购买%s次协同次数？',
+    '是否花费%s钻石购买%s次协同机会？',
     'Spend %s diamonds on %s co-op entries?',
   ],
   ui_donate: ['捐赠', 'Donate'],

@@ -1,7 +1,7 @@
 import type { ViewTexts } from '../Text';
 
 export const extra = {
-  ui_chat_seeks_partner: ['在找协同伙伴', 'needs a partner'],
+  ui_chat_seeks_partner: ['在找协同队友', 'needs a partner'],
   ui_chat_seeks_rival: ['在找对手', 'needs an opponent'],
   ui_board_gifts: ['福利', 'Gifts'],
   ui_board_goals: ['目标', 'Goals'],
@@ -14,12 +14,12 @@ export const extra = {
   ui_ad_watch: ['观看广告', 'Watch video'],
   ui_collect_gift_title: ['收藏有礼', 'Collection gift'],
   ui_collect_gift_desc: [
-    '在右上角的菜单中收藏游戏，下次进入游戏即可领取奖励。',
+    '点击右上角菜单收藏游戏，下次进入即可领取奖励。',
     'Add the game to your favourites in the menu at the top right. Your gift will be waiting next time.',
   ],
   ui_timing_gift: ['在线礼包', 'Timed gift'],
   ui_scope_user_info_tip: [
-    '需要您的授权才能显示昵称和头像。',
+    '授权后即可显示你的昵称和头像。',
     'We need your permission to show your name and picture.',
   ],
   ui_scope_user_info_error: ['未获得授权', 'No permission given'],

@@ -24,7 +24,7 @@ export const pass = {
   ui_boss_box_cnaf_gold: ['金币背包', 'Gold bag'],
   ui_boss_box_desc: ['丰收赛季', 'Royal medals'],
   ui_boss_box_desc_tips: [
-    '<b><color=#7d3cb5>尊享特权</c>在赛季结束时为你打开金库！</b>',
+    '<b><color=#7d3cb5>尊享特权</c>可在赛季结束时打开金库！</b>',
     '<b>The <color=#7d3cb5>royal pass</c> opens it at the end.</b>',
   ],
   ui_boss_box_free: ['免费', 'Free'],
@@ -34,7 +34,7 @@ export const pass = {
   ui_boss_box_lock_time2: ['%hh时%mm分钟', '%hh h %mm min'],
   ui_boss_box_lock_time3: ['%mm分钟%ss秒', '%mm min %ss sec'],
   ui_boss_box_lock_tips: ['离第%s级奖励开放还有', 'The level %s reward unlocks in'],
-  ui_boss_box_not_sold: ['这一级已不需要购买', 'This level is no longer for sale'],
+  ui_boss_box_not_sold: ['该等级已无需购买', 'This level is no longer for sale'],
   ui_boss_box_open_for: ['%s 开通', 'Unlock for %s'],
   ui_boss_box_open_tips: ['需要勋章等级达到%s级', 'Reach medal level %s first'],
   ui_boss_box_time1: ['赛季倒计时:\n%d天%hh小时', 'Season ends in:\n%d d %hh h'],

@@ -47,7 +47,7 @@ export const plants = {
   ui_plant_up_reward: ['升级后获得', 'Upgrading earns'],
   ui_plant_upgrade: ['升级', 'Upgrade'],
   ui_plant_use: ['参战', 'Use'],
-  ui_plant_energy: ['卡牌每升一级的提升', 'with each level of its card'],
+  ui_plant_energy: ['卡片每升一级的加成', 'with each level of its card'],
   ui_plant_move: ['换位', 'Move'],
   ui_plant_move_to: ['请选择新的位置', 'Choose a new place above'],
   ui_plant_buy: ['系统信息', 'New plant'],

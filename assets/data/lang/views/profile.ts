@@ -40,7 +40,7 @@ export const profile = {
   ui_rename_error: ['请不要输入空格', 'Please enter a name without spaces'],
   ui_create_role_input: ['请输入名称', 'Enter a name'],
   ui_create_role_title: ['设置名称', 'Your name'],
-  ui_input_name: ['请输入名字', 'Enter a name'],
+  ui_input_name: ['请输入名称', 'Enter a name'],
   ui_create: ['创建', 'Create'],
   ui_save: ['保存', 'Save'],
 } satisfies ViewTexts;

@@ -3,7 +3,7 @@ import type { ViewTexts } from '../Text';
 export const ranks = {
   ui_rank_desc: ['排行', 'Ranking'],
   ui_rank_fight: ['对战模式', 'Versus'],
-  ui_rank_local: ['本地排版', 'Near me'],
+  ui_rank_local: ['本地排行', 'Near me'],
   ui_rank_my_tip: ['我的排行', 'My rank'],
   ui_rank_name: ['排行榜', 'Rankings'],
   ui_rank_not_in: ['未上榜', 'Not ranked'],
@@ -32,7 +32,7 @@ export const ranks = {
   ui_inte_end_time_hour: ['赛季剩余:%hh时%mm分钟', 'Season ends in: %hh h %mm min'],
   ui_inte_gain_tips: ['解锁条件：', 'Unlocks at:'],
   ui_inte_help_desc: [
-    '1.赛季结束时，超过指定数量的奖杯会重置为该数量。\n2.每个赛季都有新奖励，重置线以上的奖励可再次领取。\n3.对战排行榜会随赛季一起重置。',
+    '1.赛季结束时，高于重置线的奖杯会降回重置线。\n2.每个赛季都有新奖励，重置线以上的奖励可再次领取。\n3.对战排行榜随赛季重置。',
     '1. When the season ends, trophies above a set mark drop back to it.\n2. Each season brings new rewards; those above the mark can be earned again.\n3. The versus ranking also starts afresh each season.',
   ],
   ui_inte_help_score_desc: ['赛季结束后奖杯重置为', 'Trophies after the season'],

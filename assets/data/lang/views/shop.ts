@@ -37,11 +37,11 @@ export const shop = {
   ui_shop_toggle_desc1: ['兑换', 'Exchange'],
   ui_shop_next_video: ['下个视频 %mm:%ss', 'Next video: %mm:%ss'],
   ui_shop_left: ['今日还剩%s个', '%s left today'],
-  ui_shop_by_key: ['用钥匙不限次数', 'Keys: no limit'],
+  ui_shop_by_key: ['钥匙开启不限次数', 'Keys: no limit'],
   ui_shop_refreshes: ['%s：%s/%s', '%s: %s/%s'],
   ui_shop_singly: ['单买', 'worth'],
   ui_exchange_none: [
-    '用多余的公会币和进化钥匙在这里换好东西。',
+    '多余的公会币和进化钥匙，可以在这里兑换好礼。',
     'Trade spare guild coins and evolution keys here.',
   ],
   ui_wish_more: ['每个超级宝箱+%s', '+%s per super chest'],
@@ -69,7 +69,7 @@ export const shop = {
   ui_become_vip_gain: ['开通VIP后才能领取呢！', 'This one is for VIP players!'],
   ui_vip: ['VIP', 'VIP'],
   ui_vip_longer: [
-    '你已是VIP，再买一张可延长30天',
+    '你已是VIP，再次购买可延长30天',
     "You're already a VIP. Another card adds 30 days.",
   ],
   ui_vip_good: ['VIP特权', 'VIP benefits'],

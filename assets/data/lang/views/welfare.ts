@@ -14,7 +14,7 @@ export const welfare = {
   ui_daily_card_box: ['每日卡牌宝箱', 'Card chest'],
   ui_daily_gold: ['免费礼物', 'Daily gold'],
   ui_daily_note: [
-    '每次领取需观看一段短视频，每天都有新的',
+    '观看短视频即可领取，次数每日刷新',
     'Watch a short video for each. New ones every day.',
   ],
   ui_daily_title: ['每日福利', 'Daily gifts'],

@@ -1,5 +1,5 @@
 import '../engine/platform/olderBrowsers';
-import { answerWithin, canvas, clock, host, prepareFiles } from '../engine';
+import { answerWithin, canvas, clock, host, prepareFiles, Silence } from '../engine';
 import { startBrowser, writeOnPage } from '../engine/render';
 import { EventMgr } from './core/EventMgr';
 import { installFiles, installModules } from './core/resourceIndex';
@@ -14,6 +14,16 @@ const NO_FILES = ['The game did not load. Tap to try again.', '游戏加载失�
 const DRAWING = 50;
 /** Ms allowed for loading the first files. */
 const START_LIMIT = 30_000;
+/** Marks a page that has reloaded itself, as in `index.html`. */
+const AGAIN = 'again';
+
+/** The connection may fail for a moment. After a long wait, or without any connection, the player is told instead. */
+function triesAgain(error: unknown): boolean {
+  if (history.state === AGAIN || error instanceof Silence || !navigator.onLine) return false;
+  history.replaceState(AGAIN, '');
+  location.reload();
+  return true;
+}
 
 async function start(): Promise<void> {
   if (!(await startBrowser(document.body, SKY))) return;
@@ -28,6 +38,7 @@ async function start(): Promise<void> {
       play = (await answerWithin(START_LIMIT, import('./development/start'))).start;
   } catch (error) {
     console.error(error);
+    if (triesAgain(error)) return;
     writeOnPage(document.body, NO_FILES);
     document.body.addEventListener('click', () => location.reload());
     return;

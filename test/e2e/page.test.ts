@@ -23,12 +23,23 @@ test('the built kit shows its texts and reacts to a finger', async () => {
   expect([title, before, after]).toEqual(['Mail', true, false]);
 });
 
-test('without its files, the page says so, and a tap retries', async () => {
+const starts = () => window.game?.views().includes('UILauncher');
+
+test('a start that lacks the game or its files is retried once by itself', async () => {
+  for (const lost of ['**/index-*.js', '**/pictures.json']) {
+    const page = await openPage('sounds.json');
+    await page.route(lost, (route) => route.abort(), { times: 1 });
+    await page.goto(inject('site'));
+    await page.waitForFunction(starts);
+  }
+});
+
+test('if that fails too, the page says so, and a tap retries', async () => {
   const page = await openPage('sounds.json');
-  await page.route('**/pictures.json', (route) => route.abort(), { times: 1 });
+  await page.route('**/pictures.json', (route) => route.abort(), { times: 2 });
   await page.goto(inject('site'));
   await page.getByText('Tap to try again').click();
-  await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
+  await page.waitForFunction(starts);
 });
 
 test('without its code, the page offers to reload', async () => {

@@ -14,15 +14,10 @@ const NO_FILES = ['The game did not load. Tap to try again.', '游戏加载失�
 const DRAWING = 50;
 /** Ms allowed for loading the first files. */
 const START_LIMIT = 30_000;
-/** Marks a page that has reloaded itself, as in `index.html`. */
-const AGAIN = 'again';
 
-/** The connection may fail for a moment. After a long wait, or without any connection, the player is told instead. */
-function triesAgain(error: unknown): boolean {
-  if (history.state === AGAIN || error instanceof Silence || !navigator.onLine) return false;
-  history.replaceState(AGAIN, '');
-  location.reload();
-  return true;
+declare global {
+  /** From `index.html`. Returns false if the player has to be told instead. */
+  function loadAgain(): boolean;
 }
 
 async function start(): Promise<void> {
@@ -38,7 +33,8 @@ async function start(): Promise<void> {
       play = (await answerWithin(START_LIMIT, import('./development/start'))).start;
   } catch (error) {
     console.error(error);
-    if (triesAgain(error)) return;
+    // After a long silence, players shouldn't have to wait as long again.
+    if (!(error instanceof Silence) && loadAgain()) return;
     writeOnPage(document.body, NO_FILES);
     document.body.addEventListener('click', () => location.reload());
     return;

@@ -42,11 +42,12 @@ test('if that fails too, the page says so, and a tap retries', async () => {
   await page.waitForFunction(starts);
 });
 
-test('without its code, the page offers to reload', async () => {
+test('if the code never arrives, the page offers to reload', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
-  await page.route('**/assets/index-*.js', (route) => route.abort(), { times: 1 });
-  await page.goto(inject('site'));
+  await page.route('**/assets/index-*.js', () => {}, { times: 1 });
+  await page.goto(inject('site'), { waitUntil: 'commit' });
   const offer = page.getByText('Tap to try again');
+  await offer.waitFor({ state: 'attached' });
   expect(await offer.isVisible()).toBe(false);
   // It appears after a while.
   await page.evaluate(() => document.querySelector('.late')?.getAnimations()[0]?.finish());

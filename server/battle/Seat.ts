@@ -9,7 +9,7 @@ import { Ticket } from '../Ticket';
 import type { Fight } from './fights';
 import type { Mode } from './modes';
 import type { Room } from './Room';
-import { isDecided } from './rewards';
+import { canMeet } from './rewards';
 
 /** After this long without a heartbeat, nobody is watching the battle. */
 const AWAY_MS = 2000;
@@ -63,16 +63,13 @@ export class Seat {
     this.lastBeat = this.since = this.passed;
   }
 
-  /**
-   * Whether these two can meet: as certain friends, or as strangers of similar strength of whom neither has
-   * beaten the other today.
-   */
+  /** Whether these two can meet: as certain friends, or as strangers of similar strength. */
   fits(other: Seat): boolean {
     const { player, mode, friend } = other;
     if (mode.type !== this.mode.type) return false;
     if (mode.other === 'friend') return this.friend === player && friend === this.player;
-    if (kindOf(mode.type).form === 'versus' && isDecided(this.player, player)) return false;
-    return !this.friend && this.distanceTo(other) <= Math.max(this.reach, other.reach);
+    if (this.friend || !canMeet(kindOf(mode.type), this.player, player)) return false;
+    return this.distanceTo(other) <= Math.max(this.reach, other.reach);
   }
 
   /** In trophies. */

@@ -66,14 +66,21 @@ const shareOf = ({ time }: Battle, whole: number) => Math.min(time / whole, 1);
 /** The people whom the player has beaten today. */
 const beatenBy = keptFor('day', 'beaten', () => ({ ids: [] as string[] }));
 
-/** Whether one has beaten the other today. They don't meet again: one could be the other's second account. */
-export const isDecided = (one: Player, other: Player): boolean =>
-  beatenBy(one).ids.includes(other.id) || beatenBy(other).ids.includes(one.id);
+/** Whether it pays to beat the other player. */
+const isContest = ({ form, pays }: BattleKind): boolean => form === 'versus' && !!pays;
+
+/**
+ * Whether strangers can meet in such a battle. If one has beaten the other today, they can't: one
+ * could be the other's second account.
+ */
+export const canMeet = (kind: BattleKind, one: Player, other: Player): boolean =>
+  !isContest(kind) ||
+  !(beatenBy(one).ids.includes(other.id) || beatenBy(other).ids.includes(one.id));
 
 function noteVictory({ kind, sides, winners }: Battle): void {
   const winner = winners?.[0];
   const loser = sides.find((side) => side !== winner)?.player;
-  if (kind.form !== 'versus' || !kind.pays || !winner || !loser || isNeighbour(loser)) return;
+  if (!isContest(kind) || !winner || !loser || isNeighbour(loser)) return;
   const { ids } = beatenBy(winner.player);
   if (!ids.includes(loser.id)) ids.push(loser.id);
 }

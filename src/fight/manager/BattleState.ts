@@ -49,9 +49,9 @@ export class BattleState {
   selfIsMaster = false;
   /**
    * Battle time in ms. It stands still during a pause and while the game is hidden, and so do all
-   * movements and reloads.
+   * movements and reloads. It never is 0, which stands for a skill that hasn't been used yet.
    */
-  fightMS = 0;
+  fightMS = 1;
   isPause = false;
   isEnd = false;
   isWin = false;

@@ -13,7 +13,7 @@ import type { SkillRow, Unit } from '../types';
 import { RoleTargets } from './RoleTargets';
 import { firstPause, pause } from './skillPauses';
 
-/** A frame later than this means that the page was hidden. */
+/** A longer delay isn't due to the frame rate: the unit has waited for a target, or has just become faster. */
 const LATE_MS = 100;
 
 /** Counts how often a skill was used until another one replaces it. */
@@ -47,7 +47,7 @@ export class RoleSkills extends RoleTargets {
     }
   }
 
-  /** Counts the next interval from when the skill was due, so that plants shoot as often at a low frame rate. */
+  /** Starts the next interval when the skill was due, so that plants shoot just as often at a low frame rate. */
   private keepPace(id: number, due: number): void {
     const late = this.getSkillPlayMS(id) - due;
     if (late > 0 && late < LATE_MS) this.setSkillPlayMS(id, due);

@@ -4,12 +4,12 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { share } from '../../../util/share';
 import { RoleModel } from '../../account/role/RoleModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
 import { IntegralAwardItemCP } from './IntegralAwardItemCP';
 import { InteAwardType } from './IntegralEnum';
 import { IntegralModel, type RoadStep } from './IntegralModel';
-import { share } from './share';
 import { paidLane, showLane } from './showLane';
 
 /** The height of a step, without a tier's gate. */

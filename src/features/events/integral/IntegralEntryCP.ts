@@ -18,6 +18,7 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
+import { share } from '../../../util/share';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { Waiting } from '../../common/attention/Waiting';
@@ -27,7 +28,6 @@ import { type Gain, PushEvent } from '../../gains/push/PushEvent';
 import { InteAwardStatus, InteAwardType } from './IntegralEnum';
 import { IntegralEvent } from './IntegralEvent';
 import { IntegralModel, type RoadLane } from './IntegralModel';
-import { share } from './share';
 import { paidLane } from './showLane';
 
 const ROLL_SECONDS = 1;
@@ -108,8 +108,10 @@ export class IntegralEntryCP extends Component {
 
   /** Shows the reward that is waiting, or else the next one. */
   setAwardData(): void {
+    const { isDone } = IntegralModel;
     const step = IntegralModel.getGainAward();
-    this.integraldRewardNode.active = !!step && !isShieldUI(UIID.UIIntegral);
+    this.tipLab.node.active = !isDone;
+    this.integraldRewardNode.active = !!step && !isDone && !isShieldUI(UIID.UIIntegral);
     if (!step) return;
     const free = step.gain[InteAwardType.General];
     const isWaiting = free?.status === InteAwardStatus.Gain;
@@ -163,9 +165,6 @@ export class IntegralEntryCP extends Component {
     // There is no next step at the end of the road.
     const aim = score < to ? ` / ${gameUtil.grouped(to)}` : '';
     this.proBarLab.text = gameUtil.grouped(score) + aim;
-    const { isDone } = IntegralModel;
-    this.tipLab.node.active = !isDone;
-    if (isDone) this.integraldRewardNode.active = false;
     this.markNextTier(0, to);
   }
 

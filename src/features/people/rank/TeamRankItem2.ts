@@ -3,6 +3,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11101 } from '../../../proto/ProtoMessages';
 import { makeCell } from '../../../ui/makeCell';
 import { gameUtil } from '../../../util/gameUtil';
+import { share } from '../../../util/share';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
@@ -25,7 +26,7 @@ export class TeamRankItem2 extends Component {
     this.levLabel.text = gameUtil.getI18nString(langEnum.UI_LEV_FORMAT, lv);
     this.player.show({ ...who, face_id: list });
     this.plantNode.show(plants);
-    this.bar.progress = Math.min(who.score / RoleModel.getScoreArr(who.score)[1], 1);
+    this.bar.progress = share(who.score, 0, RoleModel.getScoreArr(who.score)[1]);
   }
 }
 

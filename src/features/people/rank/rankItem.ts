@@ -2,6 +2,7 @@ import { Component, Label, ProgressBar, register } from '../../../../engine';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { Item, SC11100 } from '../../../proto/ProtoMessages';
 import { gameUtil } from '../../../util/gameUtil';
+import { share } from '../../../util/share';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { DeckCards } from './DeckCards';
@@ -26,7 +27,7 @@ export class rankItem extends Component {
     this.plant.show(plants);
     this.bar.node.active = first !== undefined;
     const [from, to] = RoleModel.getScoreArr(first ?? 0);
-    this.bar.progress = Math.min(((first ?? 0) - from) / (to - from), 1);
+    this.bar.progress = share(first ?? 0, from, to);
     this.showChange(chg_index);
   }
 

@@ -157,10 +157,10 @@ class ConfigRecord {
    * sent there either.
    */
   stepURL(step: number | string, other: unknown = 0): string {
-    const open = this.AFURL?.replace(this.URL_REG, (all, name: string) =>
-      SECRETS.has(name) ? '[]' : all,
+    const open = (this.AFURL ?? '').replace(this.URL_REG, (all, name: string) =>
+      SECRETS.has(name) ? String(other) : all,
     );
-    return this.mixUrl(open ?? '', { Step: step }, other);
+    return this.mixUrl(open, { Step: step }, other);
   }
 
   /**

@@ -80,16 +80,6 @@ export class GuideManager {
     this.assistant.assistantEnable = enabled;
   }
 
-  /** Whether the main view may open right after the login. */
-  get canEnterMain(): boolean {
-    return this.wayIn.canEnterMain;
-  }
-
-  /** Whether it must stay closed for now. */
-  notOpenMain(fromBattle = false): boolean {
-    return this.wayIn.notOpenMain(fromBattle);
-  }
-
   /** Operations that the tutorial's data can call. */
   private readonly operations: Readonly<Record<string, (...args: never[]) => unknown>> = {
     ...guideBattle,
@@ -169,11 +159,24 @@ export class GuideManager {
     this.initFlag |= type;
   }
 
-  /** `preload`: also loads what the chapter before the next battle names. */
-  checkEnterGame(preload = false): void {
+  /** Whether the main view may open right after the login. */
+  get canEnterMain(): boolean {
+    return this.wayIn.canEnterMain;
+  }
+
+  /** Whether the main view must stay closed for now. */
+  notOpenMain(fromBattle = false): boolean {
+    return this.wayIn.notOpenMain(fromBattle);
+  }
+
+  /**
+   * Opens the tutorial's next battle. Returns true if there is none left, and the main view can open.
+   * `preload`: also loads what the chapter before that battle names.
+   */
+  checkEnterGame(preload = false): boolean {
     const { mainId } = this.wayIn.next ?? {};
     if (preload && mainId) this.doPreLoad(mainId - 1);
-    this.wayIn.checkEnterGame();
+    return this.wayIn.checkEnterGame();
   }
 
   /** Loads what the chapter names, in the background. */

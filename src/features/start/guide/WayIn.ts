@@ -51,16 +51,17 @@ export class WayIn {
     EventMgr.emit(GameEvent.FIRST_ENTER_GAME);
   }
 
-  /** Opens the tutorial's next battle, or else the main view. */
-  readonly checkEnterGame = (): void => {
+  /** Opens the tutorial's next battle, or else the main view. Returns whether it is the latter. */
+  checkEnterGame(): boolean {
     if (!this.next) {
       this.finish();
-      return;
+      return true;
     }
     this.canEnterMain = false;
     this.openList();
     uiManager.close(UIID.UINoticeText);
-  };
+    return false;
+  }
 
   finish(): void {
     this.canEnterMain = true;

@@ -187,7 +187,7 @@ class Audio {
     sound.played += clock.precise() - sound.startedAt;
     sound.startedAt = null;
     const whole = sound.clip.duration * 1000;
-    // The timer of its end may be late, and browsers refuse to start behind it.
+    // The timer for its end may be late, but browsers refuse to start a sound beyond its end.
     sound.played = sound.loop ? sound.played % (whole || 1) : Math.min(sound.played, whole);
     sound.timer?.cancel();
     sound.voice?.stop();

@@ -145,7 +145,7 @@ export class Battle {
     if (round > this.round && (!this.isTogether || this.mights[0]?.isCredible)) this.round = round;
     if (!this.waves.isHeld) this.work();
     if (this.waves.isOver) {
-      // A neighbour may take long for his.
+      // A neighbour may take much longer than the player.
       const left = [...(this.sides[0]?.path.monsters.values() ?? [])];
       if (this.waves.areEscorts(left.map(({ kind }) => kind))) this.end(this.sides);
     } else if (this.waves.round > this.told.round && !this.waves.isHeld) this.announce();

@@ -154,7 +154,7 @@ export class Lobby {
       const pause = Math.min(LOOK_MS, patience);
       this.server.time.after(pause, () => this.look(seat, patience - pause));
     } else if (seat.friend) {
-      // He would look for this battle for ever, and find no other one.
+      // The friend, if still searching as well, couldn't start another battle either.
       const friend = this.seats.get(seat.friend);
       if (friend?.friend === seat.player) this.refuse(friend, Code.INVITATION_GONE);
       this.refuse(seat, Code.INVITATION_GONE);

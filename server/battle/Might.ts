@@ -17,9 +17,9 @@ const FIRST_KILLS = 10;
 /** The luckiest partners do 6 times the work of their plants; most do twice as much. */
 const MOST_DONE = 8.5;
 /**
- * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. Monsters grow
- * stronger without end, so that late in a battle this outweighs all attack. For each of their levels it is
- * at most so much of one monster in a second.
+ * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. As
+ * monsters keep getting stronger, this outweighs all attack late in a battle. Per second, each of
+ * these plants takes at most this much of one monster for each of its levels.
  */
 const SHARE = 0.15;
 const STEP_MS = 1000;

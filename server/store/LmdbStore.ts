@@ -9,7 +9,7 @@ export class LmdbStore implements Store {
   private readonly database: RootDatabase<Buffer, string>;
 
   constructor(folder: string) {
-    // Batches have promises that nobody hears: a full disk would end the server with them.
+    // Batches come with promises that nobody handles: on a full disk, they would end the server.
     this.database = open({ path: folder, encoding: 'binary', eventTurnBatching: false });
   }
 
@@ -41,7 +41,7 @@ export class LmdbStore implements Store {
         for (const [key, record] of records) this.database.put(key, Buffer.from(record));
       });
     } catch (error) {
-      // The reason fails beside it, where nobody would hear it either.
+      // This promise is rejected as well, and nobody else handles it.
       (error as { commitError?: Promise<never> }).commitError?.catch(() => {});
       throw error;
     }

@@ -38,7 +38,7 @@ export class HeadItemCP extends Component {
     this.sexSprite.node.active = showSex;
   }
 
-  /** Lists are often filled twice, when their data comes: a call that waits still shows what came last. */
+  /** Lists are often filled twice in a row. A call that is already queued then shows the latest state. */
   private showLater(sprite: Sprite, show: () => void): void {
     this.shows.set(sprite, show);
     if (gameUtil.awaitsFor(sprite)) return;

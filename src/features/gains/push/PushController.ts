@@ -133,7 +133,7 @@ class Controller extends BaseController {
 
   private displayWaiting(): void {
     if (!isMainFree()) return;
-    // A battle may have begun while they were shown.
+    // A battle may have interrupted them.
     if (PushModel.queueLength() > 0) this.showGains();
     else if (PushModel.displays.size > 0) this.displayNext();
   }

@@ -124,7 +124,7 @@ export class FriendItem extends Component {
       EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_FRIEND_NOT_ONLINE);
       return;
     }
-    // Who has closed it meanwhile doesn't wait for an answer.
+    // Players who have closed the chat by then don't want to wait for an answer.
     const invite = () => {
       if (uiManager.isOpen(UIID.UIChat)) RoomController.send12104(friend.id, type);
     };

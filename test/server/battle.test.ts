@@ -1115,3 +1115,13 @@ test('friends meet only each other, even on a slow connection, or are told that 
   play(clock, [rose, basil, ivy], () => ivy.has(SC10250), 15_000);
   expect([ivy.last(SC10250).code, ivy.has(SC10200)]).toEqual([Code.INVITATION_GONE, false]);
 });
+
+test('a friend whose client never gets to the battle can start another one', () => {
+  const [rose, basil] = [join('Rose'), join('Basil')];
+  const lobby = lobbyOf(server);
+  vi.spyOn(basil, 'openBattleLine').mockImplementation(() => {});
+  lobby.search(basil.player, friendly, { friend: rose.player });
+  lobby.search(rose.player, friendly, { friend: basil.player });
+  play(clock, [rose, basil], () => rose.has(SC10250), 25_000);
+  expect(lobby.faultOf(basil.player)).toBeUndefined();
+});

@@ -26,7 +26,7 @@ export class FakeSockets {
 
   connect(address: string): WebSocketLike {
     const client = new ClientEnd(address, this);
-    this.later(() => {
+    client.toServer.send(() => {
       if (client.readyState !== 0) return;
       if (this.offline) {
         client.fail();
@@ -44,9 +44,20 @@ export class FakeSockets {
     });
     return client;
   }
+}
 
-  later(run: () => void): void {
-    clock.after(this.latency, run);
+/** One direction of a connection. Nothing overtakes what was sent before it, even if the latency drops. */
+class Way {
+  private readonly underway: (() => void)[] = [];
+  private lastDue = 0;
+
+  constructor(private readonly net: FakeSockets) {}
+
+  send(arrive: () => void): void {
+    const now = clock.precise();
+    this.lastDue = Math.max(this.lastDue, now + this.net.latency);
+    this.underway.push(arrive);
+    clock.after(this.lastDue - now, () => this.underway.shift()?.());
   }
 }
 
@@ -72,22 +83,22 @@ class ClientEnd implements WebSocketLike {
   onerror: WebSocketLike['onerror'] = null;
   onclose: WebSocketLike['onclose'] = null;
   readonly server: ServerSocket;
+  readonly toServer: Way;
 
-  constructor(
-    address: string,
-    private readonly net: FakeSockets,
-  ) {
+  constructor(address: string, net: FakeSockets) {
+    this.toServer = new Way(net);
+    const toClient = new Way(net);
     this.server = {
       address,
       onMessage: null,
       onClose: null,
       send: (data) => {
         const copy = typeof data === 'string' ? data : bytesOf(data).buffer;
-        net.later(() => {
+        toClient.send(() => {
           if (this.readyState < 3) this.onmessage?.(this.event({ data: copy }));
         });
       },
-      close: (code = 1000, reason = '') => net.later(() => this.end(code, reason)),
+      close: (code = 1000, reason = '') => toClient.send(() => this.end(code, reason)),
       drop: () => this.fail(),
     };
   }
@@ -96,13 +107,13 @@ class ClientEnd implements WebSocketLike {
     if (this.readyState === 0) throw new Error('The socket is still connecting');
     if (this.readyState !== 1) return;
     const copy = typeof data === 'string' ? data : bytesOf(data);
-    this.net.later(() => this.server.onMessage?.(copy));
+    this.toServer.send(() => this.server.onMessage?.(copy));
   }
 
   close(code = 1000, reason = ''): void {
     if (this.readyState >= 2) return;
     this.readyState = 2;
-    this.net.later(() => this.end(code, reason));
+    this.toServer.send(() => this.end(code, reason));
   }
 
   open(): void {

@@ -1,4 +1,3 @@
-import { Emitter, type Handler } from '../core/Emitter';
 import { register } from '../core/registry';
 import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import type { WidgetHandler } from '../prefab/handler';
@@ -8,7 +7,6 @@ import type { Frame } from '../visual/Frame';
 import { Sprite } from '../visual/Sprite';
 import { callHandlers } from './handlers';
 
-const CLICK = 'click';
 const OVERSHOOT = 1.03;
 
 /** Handles taps: while it is interactable, they don't bubble to the nodes around it. */
@@ -20,13 +18,12 @@ export class Button extends Component {
     'clicks',
   ];
 
-  /** Called with (event, data) on each tap. Included in copies, unlike handlers added with `addClick`. */
+  /** Called with (event, data) on each tap. */
   clicks: WidgetHandler[] = [];
   protected _interactable = true;
   /** Scale while pressed; 1 leaves the size as it is. */
   protected _pressScale = 0.95;
   protected _pressedFrame: Frame | null = null;
-  private readonly added = new Emitter();
   /** The scale and picture to restore on release; null while not pressed. */
   private rest: { x: number; y: number; frame: Frame | null } | null = null;
   private spring: Tween | null = null;
@@ -50,10 +47,6 @@ export class Button extends Component {
     this._pressedFrame = value;
   }
 
-  addClick(handler: Handler, target?: unknown): void {
-    this.added.on(CLICK, handler, target);
-  }
-
   override onEnable(): void {
     for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { widget: true });
   }
@@ -66,7 +59,6 @@ export class Button extends Component {
   /** Handles a tap. */
   protected tap(event: TouchEvent): void {
     callHandlers(this.clicks, event);
-    this.added.emitGuarded(CLICK, event);
   }
 
   private hear(event: TouchEvent): void {

@@ -1,4 +1,3 @@
-import { Emitter, type Handler } from '../core/Emitter';
 import { register } from '../core/registry';
 import type { TouchEvent, TouchType } from '../input/TouchEvent';
 import type { WidgetHandler } from '../prefab/handler';
@@ -7,7 +6,6 @@ import type { Node } from '../scene/Node';
 import { callHandlers } from './handlers';
 import type { ProgressBar } from './ProgressBar';
 
-const SLIDE = 'slide';
 const TYPES: readonly TouchType[] = ['start', 'move', 'end'];
 
 /** A handle on a horizontal track. */
@@ -21,7 +19,6 @@ export class Slider extends Component {
   protected _handle: Node | null = null;
   /** Shows the same progress. */
   protected _bar: ProgressBar | null = null;
-  private readonly added = new Emitter();
 
   /** 0 to 1. Setting it calls no handlers. */
   get progress(): number {
@@ -51,10 +48,6 @@ export class Slider extends Component {
     this.draw();
   }
 
-  addSlide(handler: Handler, target?: unknown): void {
-    this.added.on(SLIDE, handler, target);
-  }
-
   override onLoad(): void {
     this.progress = this._progress;
   }
@@ -75,7 +68,6 @@ export class Slider extends Component {
     this.progress = node.fromWorld(event.touch.location).x / node.width + node.anchorX;
     if (this._progress === before) return;
     callHandlers(this.slides, this);
-    this.added.emitGuarded(SLIDE, this);
   }
 
   private draw(): void {

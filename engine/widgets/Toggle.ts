@@ -1,4 +1,3 @@
-import { Emitter, type Handler } from '../core/Emitter';
 import { register } from '../core/registry';
 import type { TouchEvent } from '../input/TouchEvent';
 import type { WidgetHandler } from '../prefab/handler';
@@ -6,8 +5,6 @@ import type { Node } from '../scene/Node';
 import { Button } from './Button';
 import { callHandlers } from './handlers';
 import { ToggleGroup } from './ToggleGroup';
-
-const CHECK = 'check';
 
 /** An on/off switch. Below a `ToggleGroup`, one of several options. */
 export class Toggle extends Button {
@@ -18,7 +15,6 @@ export class Toggle extends Button {
   protected _checked = false;
   /** Shown while checked. */
   protected _mark: Node | null = null;
-  private readonly addedChecks = new Emitter();
 
   get checked(): boolean {
     return this._checked;
@@ -49,14 +45,6 @@ export class Toggle extends Button {
     return this.node.getComponentInParent(ToggleGroup);
   }
 
-  addCheck(handler: Handler, target?: unknown): void {
-    this.addedChecks.on(CHECK, handler, target);
-  }
-
-  removeCheck(handler: Handler, target?: unknown): void {
-    this.addedChecks.off(CHECK, handler, target);
-  }
-
   override onLoad(): void {
     const { _checked: checked } = this;
     // Its group may already have a checked toggle.
@@ -75,7 +63,6 @@ export class Toggle extends Button {
     if (group && this._checked) return;
     this.checked = !this._checked;
     callHandlers(this.checks, this);
-    this.addedChecks.emitGuarded(CHECK, this);
     group?.changed(this);
     super.tap(event);
   }

@@ -1,11 +1,8 @@
-import { Emitter, type Handler } from '../core/Emitter';
 import { register } from '../core/registry';
 import type { WidgetHandler } from '../prefab/handler';
 import { Component } from '../scene/Component';
 import { callHandlers } from './handlers';
 import type { Toggle } from './Toggle';
-
-const CHECK = 'check';
 
 /** Of the toggles below its node, exactly one is checked. */
 export class ToggleGroup extends Component {
@@ -13,19 +10,10 @@ export class ToggleGroup extends Component {
 
   /** Called with (toggle, data) when a tap has checked a different one. */
   checks: WidgetHandler[] = [];
-  private readonly added = new Emitter();
 
   get toggles(): Toggle[] {
     const below = this.node.getComponentsInChildren<Toggle>('Toggle');
     return below.filter((toggle) => toggle.group === this);
-  }
-
-  addCheck(handler: Handler, target?: unknown): void {
-    this.added.on(CHECK, handler, target);
-  }
-
-  removeCheck(handler: Handler, target?: unknown): void {
-    this.added.off(CHECK, handler, target);
   }
 
   override onLoad(): void {
@@ -40,7 +28,6 @@ export class ToggleGroup extends Component {
 
   changed(toggle: Toggle): void {
     callHandlers(this.checks, toggle);
-    this.added.emitGuarded(CHECK, toggle);
   }
 }
 

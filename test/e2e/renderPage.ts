@@ -233,9 +233,13 @@ export function showFile(path: string, place: Place, side = 8): void {
 /** A button and an edit box. Returns what happens to them. */
 export function widgets(): void {
   const button = picture('button', [-200, -300]).addComponent(Button);
-  button.addClick(() => {
-    document.title = 'clicked';
-  });
+  button.clicks = [
+    {
+      handler: () => {
+        document.title = 'clicked';
+      },
+    },
+  ];
   const box = picture('box', [200, -300]).addComponent(EditBox);
   box.text = 'a';
 }

@@ -182,10 +182,10 @@ test('animations read their index with the first successful load', async () => {
   const { ends, done } = recorder();
   for (const [i, path] of ['fx/boom', 'fx/boom', 'fx/glow'].entries()) {
     resources.load(path, 'clip', undefined, done);
-    await vi.waitUntil(() => {
+    while (ends.length <= i) {
       time.step(500);
-      return ends.length > i;
-    });
+      await new Promise(setImmediate);
+    }
   }
   const [lost, boom, glow] = ends as [string, Clip, Clip];
   expect(lost).toContain('no line');

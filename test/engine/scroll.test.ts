@@ -123,7 +123,7 @@ test('after a flick the list slows down, a touch stops it, and it ends only once
 test("a touch that stops a moving list doesn't click anything in it, but the next one does", () => {
   const view = scrollView([400, 600], [400, 20000]);
   const button = box('button', [400, 20000], [0, 0], view.content as Node).addComponent(Button);
-  button.addClick(() => calls.push('click'));
+  button.clicks = [{ handler: () => calls.push('click') }];
   flick({ x: 0, y: -100 }, { x: 0, y: 100 });
   time.frames(6);
   tapNode({ x: 0, y: 0 });

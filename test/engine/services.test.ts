@@ -114,7 +114,9 @@ test('an in-memory socket carries bytes both ways in order, with itself as the t
   const buffer = new Uint8Array([1, 2, 3, 4]);
   socket.send(buffer.subarray(1, 3));
   buffer.fill(9);
+  net.latency = 5;
   socket.send(buffer.buffer);
+  net.latency = 20;
   time.step(39);
   expect(log).toEqual([['open', true, 1]]);
   time.step(1);

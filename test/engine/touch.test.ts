@@ -159,7 +159,7 @@ test("a button keeps the tap from the cell around it; when disabled, the tap bub
   hear(beneath, 'end');
   hear(cell, 'end');
   hear(button.node, 'end');
-  button.addClick(() => calls.push('click'));
+  button.clicks = [{ handler: () => calls.push('click') }];
   tapNode(button.node);
   expect(calls).toEqual(['click', 'button end']);
 
@@ -171,7 +171,7 @@ test("a button keeps the tap from the cell around it; when disabled, the tap bub
 
 test('a tap on the very edge of a button counts, even though the button shrinks under the finger', () => {
   const button = box('button', [100, 40]).addComponent(Button);
-  button.addClick(() => calls.push('click'));
+  button.clicks = [{ handler: () => calls.push('click') }];
   tapNode({ x: 50, y: -20 });
   expect(calls).toEqual(['click']);
 });

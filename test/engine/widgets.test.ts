@@ -44,12 +44,11 @@ class ClickedRow extends Component {
 }
 register({ ClickedRow });
 
-test('a copied row has its own button handlers, without those added to the original by code', () => {
+test('the buttons of a copied row act on the copy', () => {
   const row = box('row', [200, 100]);
   row.addComponent(ClickedRow);
   const button = box('button', [60, 40], [0, 0], row).addComponent(Button);
   button.clicks = [new HandlerRecord(row, 'ClickedRow', 'onClick', 'data')];
-  button.addClick(() => calls.push('added'));
   const copy = copyNode(row);
   copy.name = 'copy';
   row.active = false;
@@ -66,9 +65,8 @@ test("a failing handler doesn't keep others from getting the tap", () => {
     throw new Error('faulty');
   };
   toggle.checks = [{ handler: fail }, note('check')];
-  toggle.addCheck(fail);
-  group.addCheck(() => calls.push('group'));
-  toggle.addClick(() => calls.push('click'));
+  group.checks = [{ handler: fail }, note('group')];
+  toggle.clicks = [note('click')];
   tapNode(toggle.node);
   expect([calls, errors.mock.calls.length]).toEqual([['check', 'group', 'click'], 2]);
   errors.mockRestore();
@@ -145,7 +143,7 @@ test('a slider follows the finger between its ends', () => {
   const slider = box('slider', [200, 20]).addComponent(Slider);
   slider.handle = box('handle', [20, 20], [0, 0], slider.node);
   slider.bar = slider.node.addComponent(ProgressBar);
-  slider.addSlide((own: Slider) => calls.push(`${own.progress}`));
+  slider.slides = [{ handler: (own: Slider) => calls.push(`${own.progress}`) }];
   finger.down({ x: -50, y: 0 });
   finger.move({ x: 500, y: 0 });
   finger.up({ x: 500, y: 0 });

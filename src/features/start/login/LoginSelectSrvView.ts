@@ -31,7 +31,7 @@ export class LoginSelectSrvView extends BaseView {
     const { content } = this.scrollView;
     if (!content) return;
     this.rows = LoginModel.servers.map((server) => this.makeRow(server, content));
-    content.getComponent(ToggleGroup)?.addCheck(this.onSelectSrv, this);
+    content.getComponent(ToggleGroup)?.checks.push({ handler: this.onSelectSrv, target: this });
     const chosen = this.rows.find(({ server }) => server === LoginModel.server);
     if (!chosen) return;
     chosen.toggle.checked = true;

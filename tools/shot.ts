@@ -2,7 +2,7 @@ import { mkdir, rm, writeFile } from 'node:fs/promises';
 import { dirname, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { Page } from 'playwright-core';
-import { refuseUnknown } from './misuse';
+import { Misuse, refuseUnknown } from './misuse';
 import type { Who } from './page/play';
 import { call, Workbench } from './page/Workbench';
 import { addIsland } from './shot/island';
@@ -30,10 +30,17 @@ async function playersFrom(names: readonly string[]): Promise<Who[]> {
   return (await Promise.all(found)).flat();
 }
 
-async function save(image: Buffer, path: string): Promise<void> {
+/** Saves a picture of the page, unless an error has left it half-made. */
+async function take(page: Page, path: string): Promise<Buffer> {
+  const messages = await page.consoleMessages();
+  if (messages.some((message) => message.type() === 'error')) {
+    throw new Misuse('No picture, because of the error above. Does the view need --data?');
+  }
+  const image = await page.screenshot();
   await mkdir(dirname(path), { recursive: true });
   await writeFile(path, image);
   console.log(path);
+  return image;
 }
 
 /** Takes a series of pictures from now on, and joins them on one sheet. */
@@ -48,9 +55,8 @@ async function takeSeries(page: Page, { series }: Wanted, path: string): Promise
     now = time;
     await call(page, GAME, 'look');
     const name = `${Number(time.toFixed(2))} s`;
-    const image = await page.screenshot();
+    const image = await take(page, `${path}/${String(i).padStart(3, '0')}.png`);
     pictures.push({ name, image });
-    await save(image, `${path}/${String(i).padStart(3, '0')}.png`);
   }
   await joinPictures(pictures, `${path}.png`);
   console.log(`${path}.png`);
@@ -68,7 +74,7 @@ async function takeViews(page: Page, wanted: Wanted, pathOf: (view: string) => s
     else {
       await call(page, GAME, 'pass', OPENING + wanted.wait);
       await call(page, GAME, 'look');
-      await save(await page.screenshot(), `${pathOf(view)}.png`);
+      await take(page, `${pathOf(view)}.png`);
     }
     if (view !== 'battle') await call(page, GAME, 'close', view);
   }
@@ -113,7 +119,7 @@ export default async function shot(args: string[]): Promise<void> {
         for (const view of players.length > 0 ? [] : views) {
           const page = await openPage();
           await call(page, PREFAB, 'show', { view, data, language, wait });
-          await save(await page.screenshot(), `${pathOf(view)}.png`);
+          await take(page, `${pathOf(view)}.png`);
           await page.close();
         }
       }

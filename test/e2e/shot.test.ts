@@ -2,7 +2,7 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import sharp from 'sharp';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import shot from '../../tools/shot';
 
 test('a battle looks the same every time its pictures are taken', async () => {
@@ -18,4 +18,10 @@ test('a battle looks the same every time its pictures are taken', async () => {
   // There is something in the picture, and it has changed since.
   expect((await sharp(fight).stats()).entropy).toBeGreaterThan(4);
   expect(fight.equals(search)).toBe(false);
+});
+
+test('there is no picture of a view that lacks its data', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await expect(shot(['UIPlantTip'])).rejects.toThrow('--data');
+  error.mockRestore();
 });

@@ -55,6 +55,7 @@ export default defineConfig({
     // machine.
     testTimeout: 600_000,
     hookTimeout: 600_000,
+    expect: { poll: { timeout: 600_000 } },
     silent: 'passed-only',
   },
 });

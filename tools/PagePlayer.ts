@@ -1,7 +1,23 @@
 import type { Page } from 'playwright-core';
 
-/** Two taps in quicker succession count as a double tap, whose second tap is ignored. */
-const PAUSE_MS = 300;
+/**
+ * Two taps in quicker succession, or with fewer frames between them, count as a double tap, whose
+ * second tap is ignored.
+ */
+const [PAUSE_MS, PAUSE_FRAMES] = [300, 3];
+
+async function waitForFrames(frames: number): Promise<void> {
+  for (let i = 0; i < frames; i++) await new Promise(requestAnimationFrame);
+}
+
+/** Taps the first of these nodes that is visible, if any. */
+function tapFirst(paths: readonly string[]): Promise<void> | undefined {
+  for (const path of paths) {
+    try {
+      return window.game.tap(path);
+    } catch {}
+  }
+}
 
 /** Plays the game in a browser's page, through the page's `game`. */
 export class PagePlayer {
@@ -55,6 +71,17 @@ export class PagePlayer {
     }
   }
 
+  /**
+   * Taps the first of these nodes that is visible, until the view has closed: something that has
+   * just appeared may ignore taps.
+   */
+  async close(view: string, ...paths: string[]): Promise<void> {
+    while (await this.isOpen(view)) {
+      await this.pause();
+      await this.page.evaluate(tapFirst, paths);
+    }
+  }
+
   /** Waits until the node shows a text that contains this one. */
   async untilText(path: string, text: string): Promise<void> {
     const says = ([path, text]: readonly [string, string]) => {
@@ -67,22 +94,18 @@ export class PagePlayer {
     await this.page.waitForFunction(says, [path, text] as const);
   }
 
-  sees(path: string): Promise<boolean> {
-    return this.page.evaluate((path) => window.game.find(path).live, path);
-  }
-
   text(path: string): Promise<string> {
     return this.page.evaluate((path) => window.game.text(path), path);
   }
 
   async tap(path: string): Promise<void> {
-    await this.page.waitForTimeout(PAUSE_MS);
+    await this.pause();
     await this.page.evaluate((path) => window.game.tap(path), path);
   }
 
   /** Taps a text as soon as it is visible. */
   async tapText(text: string): Promise<void> {
-    await this.page.waitForTimeout(PAUSE_MS);
+    await this.pause();
     await this.page.waitForFunction((text) => window.game.reads(text), text);
     await this.page.evaluate((text) => window.game.tapText(text), text);
   }
@@ -131,7 +154,13 @@ export class PagePlayer {
   /** Closes the login rewards, which open by themselves while there is one to claim. */
   async passGreeting(): Promise<void> {
     await this.untilOpen('UILoginWelfareWin');
-    await this.tap('LoginWelfare/closeNode');
-    await this.untilClosed('UILoginWelfareWin');
+    await this.close('UILoginWelfareWin', 'LoginWelfare/closeNode');
+  }
+
+  private async pause(): Promise<void> {
+    await Promise.all([
+      this.page.waitForTimeout(PAUSE_MS),
+      this.page.evaluate(waitForFrames, PAUSE_FRAMES),
+    ]);
   }
 }

@@ -61,6 +61,9 @@ export function findChromium(): string {
   return path;
 }
 
+/** Every step in a page must be over by then, even on a very busy machine. */
+export const PATIENCE_MS = 180_000;
+
 /** For Playwright. The processor draws WebGL, so that this works on any machine. */
 export function launchOptions(): LaunchOptions {
   return {

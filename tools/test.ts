@@ -80,7 +80,8 @@ export default async function test(): Promise<void> {
   await Promise.all([
     check('format and lint', bin('biome'), 'ci', '--error-on-warnings', colours),
     check('types', bin('tsc'), '--project', '.'),
-    tests('headless tests', 'vitest.config.ts'),
+    // The browser tests take longest and need the pictures, so these come first.
+    pictures.then(() => tests('headless tests', 'vitest.config.ts')),
     Promise.all([
       check('Chromium', process.execPath, 'tools/run.mjs', 'chromium'),
       pictures.then(() => check('client', bin('vite'), 'build', '--logLevel', 'warn')),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { FightBoxCP } from '../../src/features/battle/fightBox/FightBoxCP';
 import { Gardener } from './Gardener';
-import { enter, openGarden, patience } from './garden';
+import { enter, openGarden } from './garden';
 
 /** Which slots on the main screen hold a chest. */
 const readChests = () =>
@@ -24,7 +24,7 @@ test('a first battle by finger: calls, merges, raises and wins, and the chest re
     if (card?.level === 1) await hand.tap(card);
     return card?.level;
   };
-  await expect.poll(raise, { ...patience, interval: 2000 }).toBe(2);
+  await expect.poll(raise, { interval: 2000 }).toBe(2);
   const highest = async () => Math.max(...(await gardener.plants()).map(({ level }) => level));
   while (!(await player.isOpen('UIResultPVP'))) {
     if ((await highest()) > 1 || !(await gardener.merge())) await gardener.call();
@@ -33,15 +33,12 @@ test('a first battle by finger: calls, merges, raises and wins, and the chest re
   expect(await highest()).toBeGreaterThan(1);
 
   expect(await player.text('PVPResult/winFlagNode/titleLabel')).toBe('Victory!');
-  while (await player.isOpen('UIResultPVP')) {
-    await hand.tap('PVPResult/btns/okBtn');
-    await page.waitForTimeout(500);
-  }
-  await expect.poll(() => page.evaluate(readChests), patience).toEqual([true, true, true, true]);
+  await player.close('UIResultPVP', 'PVPResult/btns/okBtn');
+  await expect.poll(() => page.evaluate(readChests)).toEqual([true, true, true, true]);
   await player.untilClosed('UIFightBoxPushView');
   // A victory within half a minute earns fewer.
   const trophies = async () => Number.parseInt(await player.text('IntegraldNode/bar'), 10);
-  await expect.poll(trophies, patience).toBeGreaterThan(50);
+  await expect.poll(trophies).toBeGreaterThan(50);
 
   await hand.tap('Main/topMenu');
   await player.untilOpen('UIApplyBtnList');

@@ -1,5 +1,6 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { expect, inject, onTestFinished } from 'vitest';
+import { PATIENCE_MS } from '../../tools/chromium';
 import { ageBrowser } from './ageBrowser';
 import { drawLightly } from './drawLightly';
 
@@ -20,6 +21,7 @@ export async function openPage(path = '', options: BrowserContextOptions = {}): 
     await context.close();
     expect(errors, 'errors in the page').toEqual([]);
   });
+  context.setDefaultTimeout(PATIENCE_MS);
   await context.addInitScript(ageBrowser);
   await context.addInitScript(drawLightly);
   const page = await context.newPage();

@@ -4,9 +4,6 @@ import { PagePlayer } from '../../tools/PagePlayer';
 import { serveBuild } from '../../tools/serve';
 import { openPage } from './browser';
 
-/** Battles take time, and a busy machine draws few frames of them. */
-export const patience = { timeout: 60_000 };
-
 /** A garden without any players so far. */
 export async function openGarden(trial: Trial): Promise<string> {
   const site = await serveBuild(0, undefined, { isTaught: true, ...trial });
@@ -18,7 +15,6 @@ export async function openGarden(trial: Trial): Promise<string> {
 export async function enter(garden: string, account: string): Promise<PagePlayer> {
   const viewport = { width: 320, height: 568 };
   const page = await openPage('sounds.json', { locale: 'en', hasTouch: true, viewport });
-  page.setDefaultTimeout(patience.timeout);
   await page.goto(garden);
   const player = new PagePlayer(page);
   await player.register(account);

@@ -21,9 +21,7 @@ async function speak(
   await player.untilOpen('UILang');
   await player.tapText(to);
   await player.untilOpen('UINotify');
-  // Its button may have appeared under the finger, and ignores taps for a second.
-  await player.page.waitForTimeout(1000);
-  await player.tap('Notify/confirmBtn');
+  await player.close('UINotify', 'Notify/confirmBtn');
   await player.untilText('Main/ui_shop', shop);
   await player.untilClosed('UILoad');
 }
@@ -34,15 +32,6 @@ function turnAway({ page }: PagePlayer, away: boolean): Promise<void> {
     Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, away);
-}
-
-/** Looks at all gains. */
-async function takeGains(player: PagePlayer): Promise<void> {
-  await player.untilOpen('UIPushGain');
-  while (await player.isOpen('UIPushGain')) {
-    await player.tap((await player.sees('PushGain/okNode')) ? 'PushGain/okNode' : 'PushGain/next');
-    await player.page.waitForTimeout(300);
-  }
 }
 
 test('a first evening in the garden, with keyboard and finger, over real connections that break', async () => {
@@ -65,8 +54,9 @@ test('a first evening in the garden, with keyboard and finger, over real connect
   await player.type('CDKEYView/editBox', 'GARDEN');
   await player.tap('CDKEYView/sureBtn');
   await player.untilOpen('UINotify');
-  await player.tap('Notify/confirmBtn');
-  await takeGains(player);
+  await player.close('UINotify', 'Notify/confirmBtn');
+  await player.untilOpen('UIPushGain');
+  await player.close('UIPushGain', 'PushGain/okNode', 'PushGain/next');
   await player.tap('CDKEYView/closeNode');
   await player.untilText('Main/gold/num', '3,000');
 

@@ -77,7 +77,7 @@ test('a view whose code was lost opens at the next attempt; if it no longer exis
     await player.page.evaluate(() => window.game.open('UILang'));
     return false;
   };
-  await expect.poll(open, { timeout: 30_000, interval: 1000 }).toBe(true);
+  await expect.poll(open, { interval: 1000 }).toBe(true);
 
   // The page's server has a newer version of the game.
   await page.route('**/CDKEYView-*.js', (route) => route.fulfill({ status: 404 }));
@@ -92,11 +92,14 @@ test('a view whose code never arrives opens after a new request', async () => {
   await page.goto(inject('site'));
   const player = new PagePlayer(page);
   await player.untilOpen('UILoginSDK');
+  // The game gives up each request only after a long wait.
+  await page.clock.install();
   const open = async () => {
     await page.evaluate(() => window.game.open('UIProducer'));
+    await page.clock.fastForward(4000);
     return player.isOpen('UIProducer');
   };
-  await expect.poll(open, { timeout: 80_000, interval: 2000 }).toBe(true);
+  await expect.poll(open).toBe(true);
 });
 
 test("a phone's back key asks before leaving the game", async () => {

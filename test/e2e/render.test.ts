@@ -176,15 +176,21 @@ const green = (side: number) =>
 
 test('a picture that was lost is loaded again', async () => {
   const body = await green(8);
-  let asked = 0;
-  await page.route('**/green.png', (route) =>
-    ++asked === 1 ? route.abort() : route.fulfill({ body, contentType: 'image/png' }),
-  );
+  let send = () => {};
+  const isSent = new Promise<void>((resolve) => {
+    send = resolve;
+  });
+  await page.route('**/green.png', async (route) => {
+    await isSent;
+    await route.fulfill({ body, contentType: 'image/png' });
+  });
+  await page.route('**/green.png', (route) => route.abort(), { times: 1 });
   const color = () => call(page, here, 'colors', [[-295, 195]]);
   await call(page, here, 'showFile', '/green.png', [-295, 195]);
   // Until then, whatever is behind it is visible.
   expect(await color()).toEqual(['white']);
-  await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
+  send();
+  await expect.poll(color).toEqual(['green']);
 });
 
 test('WebGL 1 shows pictures of any size', async () => {
@@ -194,7 +200,7 @@ test('WebGL 1 shows pictures of any size', async () => {
   expect(await call(page, here, 'startWithWebGL1')).toBe(true);
   await call(page, here, 'showFile', '/cloud.png', [-295, 195], 285);
   const color = () => call(page, here, 'colors', [[-295, 195]]);
-  await expect.poll(color, { timeout: 10_000 }).toEqual(['green']);
+  await expect.poll(color).toEqual(['green']);
 });
 
 test('without WebGL the page says so', async () => {

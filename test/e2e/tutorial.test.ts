@@ -8,8 +8,8 @@ import { Newcomer } from './Newcomer';
 /** Both battles of the tutorial end early: the opponents have one life, and give up. */
 const trial = { lives: 1, restful: true };
 
-/** A busy machine needs long for the whole way, but not this long for any part of it. */
-const STANDSTILL_MS = 180_000;
+/** Something new must have opened after this many looks. On a busy machine, each takes longer. */
+const MOST_LOOKS = 100;
 
 test('tapping only where the hand points leads from the empty page to the first opponent', async () => {
   const site = await serveBuild(0, undefined, trial);
@@ -22,13 +22,13 @@ test('tapping only where the hand points leads from the empty page to the first 
   const newcomer = new Newcomer(new Gardener(player, 'MapPVP'));
   const isSought = () => player.isOpen('UIFightMatchView');
   let open = '';
-  for (let since = Date.now(); !(await isSought()); ) {
+  for (let looks = 0; !(await isSought()); looks++) {
     const views = String(await page.evaluate(() => window.game.views()));
-    if (views !== open) since = Date.now();
+    if (views !== open) looks = 0;
     open = views;
-    expect(Date.now() - since, `open: ${open}`).toBeLessThan(STANDSTILL_MS);
+    expect(looks, `open: ${open}`).toBeLessThan(MOST_LOOKS);
     await newcomer.goOn();
     await page.waitForTimeout(400);
   }
   expect(await player.isOpen('UIGuideMask')).toBe(false);
-}, 900_000);
+});

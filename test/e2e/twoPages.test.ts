@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Gardener } from './Gardener';
-import { enter, openGarden, patience } from './garden';
+import { enter, openGarden } from './garden';
 
 test.each([
   ['against each other', 'MapPVP', 'fightNode'],
@@ -21,13 +21,13 @@ test.each([
     return own === seen && other === otherSeen ? [kinds[0]?.length, kinds[2]?.length] : null;
   };
   await Promise.all(both.map((gardener) => gardener.call()));
-  await expect.poll(agreed, patience).toEqual([1, 1]);
+  await expect.poll(agreed).toEqual([1, 1]);
 
   await rose.player.page.reload();
   await rose.player.login();
   await rose.untilMap();
-  await expect.poll(agreed, patience).not.toBeNull();
+  await expect.poll(agreed).not.toBeNull();
   const [before = 0] = (await agreed()) ?? [];
   await rose.call();
-  await expect.poll(async () => (await agreed())?.[0], patience).toBeGreaterThan(before);
+  await expect.poll(async () => (await agreed())?.[0]).toBeGreaterThan(before);
 });

@@ -18,8 +18,6 @@ const [CODE = ''] = /assets\/index-[^"]+\.js/.exec(built('index.html')) ?? [];
 const [PICTURE = ''] = /ui-images-garden-[^"]+/.exec(built('pictures.json')) ?? [];
 
 const folder = mkdtempSync(join(tmpdir(), 'update-'));
-/** Meanwhile the page starts, downloads and restarts. */
-const patience = { timeout: 60_000 };
 let site: Served;
 
 beforeAll(async () => {
@@ -70,14 +68,14 @@ test('updates: one interrupted, a good one, one without its version, and another
 
   await page.route(`**/update/${TEXTS}`, () => {});
   await page.goto(site.url);
-  await expect.poll(() => fetched, patience).toContain(TEXTS);
+  await expect.poll(() => fetched).toContain(TEXTS);
   await page.unrouteAll();
   // Until then, the old page may go on sending requests.
   page.once('framenavigated', () => {
     fetched.length = 0;
   });
   await page.reload();
-  await expect.poll(() => starts, patience).toEqual([version, version, NEXT]);
+  await expect.poll(() => starts).toEqual([version, version, NEXT]);
   await player.untilOpen('UILoginSDK');
   expect(await player.text('LoginSDK/version')).toBe(NEXT);
   expect(fetched.sort()).toEqual([...manifests, ...Object.keys(changes)].sort());
@@ -98,7 +96,7 @@ test('updates: one interrupted, a good one, one without its version, and another
     .context()
     .route(`${site.url}version.manifest`, (route) => route.fulfill({ status: 404 }));
   await page.reload();
-  await expect.poll(() => starts.at(-1), patience).toBe(version);
+  await expect.poll(() => starts.at(-1)).toBe(version);
 });
 
 test('a browser that stores nothing runs what the server has', async () => {

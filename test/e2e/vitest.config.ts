@@ -1,5 +1,6 @@
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer } from 'vitest/node';
+import { PATIENCE_MS } from '../../tools/chromium.ts';
 
 /** They take longest, and if they started last, they would run alone at the end. */
 const longest = /(tutorial|battle|twoPages)\.test/;
@@ -21,7 +22,8 @@ export default defineConfig({
     // The processor does the drawing for all of them.
     maxWorkers: 3,
     sequence: { sequencer: LongestFirst },
-    testTimeout: 300_000,
-    hookTimeout: 60_000,
+    testTimeout: 5 * PATIENCE_MS,
+    hookTimeout: PATIENCE_MS,
+    expect: { poll: { timeout: PATIENCE_MS } },
   },
 });

@@ -92,7 +92,9 @@ test('nobody is told anything that is not stored yet', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const write = vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('The disk is full'));
   const { uid } = await (await fetch(`http://${host}/login?account=Rose`)).json();
-  expect([write.mock.calls.length, error.mock.calls.length]).toEqual([2, 1]);
+  // Connections of other tests may break meanwhile.
+  const faults = error.mock.calls.filter((call) => call.join().includes('The disk is full'));
+  expect([write.mock.calls.length, faults.length]).toEqual([2, 1]);
   expect(store.get(`player/${uid}`)).toBeDefined();
   error.mockRestore();
 });
@@ -125,7 +127,7 @@ test('a client that reads nothing is disconnected', async () => {
   await player.ask(CS10100.of({ args }), 10100);
   player.socket.pause();
   for (let i = 0; i < 1000; i++) player.send(CS10000.of({ test: 'x'.repeat(60_000) }));
-  await expect.poll(() => end.mock.calls.length, { timeout: 600_000 }).toBeGreaterThan(0);
+  await expect.poll(() => end.mock.calls.length).toBeGreaterThan(0);
   pause.mockRestore();
   end.mockRestore();
 });

@@ -3,7 +3,7 @@ import { resolve } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { build, type Plugin, preview } from 'vite';
 import buildAssets from '../assets';
-import { launchOptions } from '../chromium';
+import { launchOptions, PATIENCE_MS } from '../chromium';
 
 const PAGE = 'tools/page/page.html';
 const MODULES = 'page-modules';
@@ -75,6 +75,7 @@ export class Workbench {
 
   async page(options: BrowserContextOptions = {}): Promise<Page> {
     const page = await this.browser.newPage(options);
+    page.setDefaultTimeout(PATIENCE_MS);
     page.on('pageerror', (error) => console.error(`Error in the page: ${error.stack ?? error}`));
     page.on('console', (message) => {
       if (message.type() !== 'error' || this.told.has(message.text())) return;

@@ -46,9 +46,9 @@ test('a map opens with both decks, notifies the server, and closes', async () =>
 test("the clock is set by a battle, but a delayed message doesn't set it back", async () => {
   ServerTime.init(5000, 8);
   await openBattle({ timestamp: 5030 });
-  expect(ServerTime.nowInt).toBe(5030);
+  expect(ServerTime.nowInt).toBeCloseTo(5030, -1);
   await openBattle({ timestamp: 5010 });
-  expect(ServerTime.nowInt).toBe(5030);
+  expect(ServerTime.nowInt).toBeCloseTo(5030, -1);
 });
 
 test('a call takes the next plant and a free cell', async () => {

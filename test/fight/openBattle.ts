@@ -1,3 +1,4 @@
+import { onTestFinished } from 'vitest';
 import { event, Node, resources, scene } from '../../engine';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { EventMgr } from '../../src/core/EventMgr';
@@ -99,6 +100,11 @@ export async function openBattle(values: Values = {}): Promise<Battle> {
 
 /** Another client speaks for the monsters, as between partners. */
 export function follow(): void {
+  const { dungType } = assetsMgr;
+  onTestFinished(() => {
+    // The map returns to the pool of its own kind.
+    assetsMgr.dungType = dungType;
+  });
   assetsMgr.selfIsMaster = false;
   assetsMgr.dungType = MatchType.BATTLE_TYPE_COORDINATION;
 }

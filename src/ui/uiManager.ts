@@ -29,6 +29,9 @@ interface UIInfo {
 
 type Callbacks = Pick<UIInfo, 'uiArgs' | 'progressCallback' | 'completeCallback'>;
 
+/** These report a lost connection. */
+export const LINE_VIEWS = [UIID.UITopNotify, UIID.UIReconnection] as const;
+
 /** How long a view may block the queue while its files load. It still opens once they have arrived. */
 const LONGEST_TURN_MS = 3000;
 
@@ -318,11 +321,14 @@ export class UIManager {
   private updateUI(): void {
     const refresh = ++this.refreshes;
     const infos = this.UIInfos.sort((a, b) => a.uiLayer - b.uiLayer).slice();
-    const show = ({ uiId, uiView }: UIInfo) => {
+    const isLineLost = LINE_VIEWS.some((id) => this.isOpen(id));
+    const show = ({ uiId, uiLayer, uiView }: UIInfo) => {
       if (refresh !== this.refreshes) return;
       attempt('updateUI error', uiId, () => uiView?.onUpdate());
+      // The tutorial would cover the reconnection, and ask for what can't be done now.
+      const active = !(isLineLost && uiLayer === UILayer.Guide);
       if (refresh === this.refreshes)
-        attempt('updateUI error', uiId, () => uiView?.setActive(true));
+        attempt('updateUI error', uiId, () => uiView?.setActive(active));
     };
     let boundary = infos.length - 1;
     for (; boundary >= 0; boundary--) {

@@ -114,6 +114,20 @@ test('slow readers merge in the first battle, too', async () => {
   learn(game, 'the second battle', isInBattle(game, 5));
 });
 
+test('while the connection is lost, the tutorial points at nothing', async () => {
+  const game = await Game.startUntaught();
+  tellName(game);
+  learn(game, 'the first battle', isInBattle(game, 4));
+  untilSaid(game, '点这里');
+  const { sockets } = game.network;
+  sockets.offline = true;
+  for (const line of sockets.connections) line.drop();
+  game.untilOpen('UIReconnection');
+  expect(game.modules.gameConsole.reads('点这里')).toBe(false);
+  sockets.offline = false;
+  untilSaid(game, '点这里');
+});
+
 test.each([
   ['its first battle', 4, false],
   ['its second battle', 5, false],

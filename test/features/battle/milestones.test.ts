@@ -76,3 +76,23 @@ test('if its view cannot be loaded, the mode opens all the same', () => {
   game.step(4000);
   expect([game.views().includes('UIMilestone'), isLocked()]).toEqual([false, false]);
 });
+
+test('the lock of a tab springs off once it can be seen, and the tab can be used before', async () => {
+  const { MainModel } = await import('../../../src/features/main/main/MainModel');
+  const { tapNode, UIID, uiManager } = game.modules;
+  const [shop] = game.find('bottomMenus').children;
+  const isShopLocked = () => shop?.find('ModLock1')?.active;
+  gain(game.player, { score: 70 });
+  game.passMilestone();
+  uiManager.open(UIID.UIEmail);
+  gain(game.player, { score: 30 });
+  game.takeGains();
+  expect(isShopLocked()).toBe(true);
+  uiManager.close(UIID.UIEmail);
+  game.step(50);
+  if (shop) tapNode(shop);
+  game.step(100);
+  expect([MainModel.menuID, isShopLocked()]).toEqual([1, true]);
+  game.step(1500);
+  expect(isShopLocked()).toBe(false);
+});

@@ -126,7 +126,7 @@ test('messages from a former friend are counted only in the chat', () => {
   befriend();
   basil.modules.ChatController.sendMsg(ChatChannel.Person, rose.player.id, 'Bye');
   step(1000);
-  const badge = () => rose.words(rose.find('Main/ui_friend')).filter((word) => /\d/.test(word));
+  const badge = () => rose.words(rose.find('Main/ui_friend/RedPoint'));
   expect(badge()).toEqual(['1']);
   // His open profile no longer offers to write to him.
   rose.modules.ChatController.send12010(basil.player.id);

@@ -1,12 +1,11 @@
 import { MilestoneView } from '../../../../src/features/battle/fightMain/MilestoneView';
 import { Moments } from '../../../../src/ui/components/Moments';
-import { burst, halo, pop } from '../../celebration';
-import { dim, i18n, node, plate, screen, sprite, title } from '../../kit';
+import { burst, halo } from '../../celebration';
+import { dim, node, screen, sprite, title } from '../../kit';
 import { board } from '../../results';
-import { theme } from '../../theme';
 import { trophy } from '../../trophy';
 
-/** Covers the fight page: the cup hides the page's own, the stars are on a mode's button. */
+/** Covers the fight page: the cup hides the page's own. */
 export default screen(
   { with: MilestoneView },
   {
@@ -25,17 +24,6 @@ export default screen(
             ground: board('ui/atlas/result/title1', { size: [440, 112] }),
             tierName: title(46, { at: [0, 6], width: 300 }),
           },
-        ),
-      },
-    ),
-    opened: node(
-      { active: false },
-      {
-        stars: burst(10, 170),
-        sign: plate(
-          'badge',
-          { size: [120, 62], at: [0, 62], with: pop() },
-          { label: title(34, { text: i18n('UI_GAIN_NEW'), width: 100, color: theme.white }) },
         ),
       },
     ),

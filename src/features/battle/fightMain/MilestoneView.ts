@@ -29,7 +29,6 @@ export class MilestoneView extends BaseView {
   private readonly stars = this.bind('stars');
   private readonly ribbon = this.bind('ribbon');
   private readonly tierName = this.bind('tierName', Label);
-  private readonly opened = this.bind('opened');
   /** The scale of the new cup. */
   private large = MORE;
 
@@ -114,19 +113,11 @@ export class MilestoneView extends BaseView {
     }
     const locks = this.locksOf(mod);
     // The mode's own button is the last of its locked places.
-    const button = locks.at(-1)?.node;
+    const button = locks.at(-1);
     this.moments.play(
-      [0.2, () => locks.forEach((lock) => void lock.springOff())],
-      [0.35, () => button && this.tellNew(button)],
-      [1.2, () => this.showMode()],
+      [0.2, () => locks.forEach((lock) => void lock.springOff(lock === button))],
+      [1.55, () => this.showMode()],
     );
-  }
-
-  private tellNew(button: Node): void {
-    const { opened } = this;
-    playSoundEffects('OpenBox');
-    opened.active = true;
-    opened.position = UIUtil.localToLocal(button, { x: 0, y: 0 }, this.node);
   }
 
   private onPage(path: string): Node | null {

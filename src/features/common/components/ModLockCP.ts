@@ -3,7 +3,6 @@ import {
   Alignment,
   Button,
   Component,
-  InputBlocker,
   instantiate,
   Label,
   type Node,
@@ -18,7 +17,9 @@ import { loadSurely } from '../../../core/loadSurely';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import type { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { openFrom } from '../../../rules/openFrom';
+import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
+import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
@@ -70,13 +71,12 @@ export class ModLockCP extends Component {
 
   override start(): void {
     for (const type of TOUCH_TYPES) this.node.onTouch(type, this.hear, this, { capture: true });
-    this.addComponent(InputBlocker);
   }
 
   bindMod(mod: CliModIndex | undefined, target: Node): void {
     if (!mod) return;
     if (this._index !== null) {
-      EventMgr.off(ModEvent.ENABLED_(this._index), this.updateView, this);
+      EventMgr.off(ModEvent.ENABLED_(this._index), this.onEnabled, this);
       EventMgr.off(ModEvent.DISABLED_(this._index), this.updateView, this);
     }
     this._index = mod;
@@ -86,9 +86,16 @@ export class ModLockCP extends Component {
       UIUtil.updateAlignment(this.node);
     }
     this._target = target;
-    EventMgr.on(ModEvent.ENABLED_(mod), this.updateView, this);
+    EventMgr.on(ModEvent.ENABLED_(mod), this.onEnabled, this);
     EventMgr.on(ModEvent.DISABLED_(mod), this.updateView, this);
     this.updateView();
+  }
+
+  /** Players see the locks of some features spring off. */
+  private onEnabled(mod: CliModIndex): void {
+    if (this.node.live && MilestoneModel.isPlace(mod) && !MilestoneModel.isLockedStill(mod)) {
+      this.springOff();
+    } else this.updateView();
   }
 
   updateView(): void {
@@ -130,8 +137,8 @@ export class ModLockCP extends Component {
     return this._index;
   }
 
-  /** Shows that the feature has opened: the lock rattles and flies off. */
-  springOff(): void {
+  /** Shows that the feature has opened: the lock rattles and flies off, and a sign says "New!". */
+  springOff(hasSign = true): void {
     const lock = this.node.child('lock');
     if (!lock) {
       this.updateView();
@@ -144,22 +151,42 @@ export class ModLockCP extends Component {
       .repeat(rattle, 4)
       .to(0.45, { x: x + 60, y: y + 280, angle: 130, opacity: 0 }, 'sineOut')
       .start();
-    tween(this.node.child('bg') ?? lock)
+    tween(this.node.child('bg') ?? this.node.child('need') ?? lock)
       .wait(0.32)
+      .call(() => this.dress(false))
       .to(0.25, { opacity: 0 })
       .start();
+    if (hasSign) this.scheduleOnce(this.tellNew, 0.35);
     this.scheduleOnce(this.updateView, 0.8);
   }
 
-  click(event: TouchEvent): void {
-    event.stop();
+  private readonly tellNew = (): void => {
+    const main = uiManager.getUI(UIID.UIMain)?.node;
+    if (!main) return;
+    loadSurely('ui/prefabs/common/NewSign', main, (prefab) => {
+      const sign = instantiate(prefab);
+      main.addChild(sign);
+      sign.position = UIUtil.localToLocal(this.node, { x: 0, y: 0 }, main);
+      playSoundEffects('OpenBox');
+      tween(sign)
+        .wait(1.2)
+        .to(0.2, { opacity: 0 })
+        .call(() => sign.destroy())
+        .start();
+    });
+  };
+
+  click(): void {
     UITouchListener.PLAY_SOUND?.(UITouchListener.SOUND_URL);
     if (this._index !== null) tellWhenOpen(this._index);
   }
 
   private hear(event: TouchEvent): void {
+    // The feature is open, though its lock has yet to spring off.
+    if (this._index !== null && ModModel.isOpen(this._index)) return;
+    event.stop();
     if (event.type !== 'move') this.press(event.type === 'start');
-    if (event.type === 'end') this.click(event);
+    if (event.type === 'end') this.click();
   }
 
   /** A button reacts to presses under its lock, too. */

@@ -15,6 +15,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { gameUtil } from '../../../util/gameUtil';
 import { ModLockCP } from '../../common/components/ModLockCP';
 import { RedPoint } from '../../common/components/RedPoint';
+import { MilestoneModel } from '../../common/unlocks/MilestoneModel';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { ModRPModel } from '../../common/unlocks/ModRPModel';
@@ -107,7 +108,8 @@ export class MainMenu extends Component {
 
   private place(): void {
     const { _config: config, _selected: selected } = this;
-    const isOpen = !config || ModModel.isOpen(config.index);
+    const isOpen =
+      !config || (ModModel.isOpen(config.index) && !MilestoneModel.isLockedStill(config.index));
     slide(this.body, selected ? LARGE : isOpen ? SMALL : LOCKED);
     slide(this.desc.node, selected ? LARGE_NAME : isOpen ? NAME : LOCKED_NAME);
   }

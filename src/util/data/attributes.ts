@@ -2,7 +2,7 @@ import { Color, log } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
 import { ATTR_RATIO } from '../../proto/codes';
 import { texts } from '../Localisation';
-import { toDecimal } from '../text/format';
+import { grouped, toDecimal } from '../text/format';
 import { accessors } from './accessors';
 import type { Id } from './reader';
 
@@ -19,7 +19,7 @@ const textOf = (row: { name: string } | undefined) =>
   row ? texts.getI18nConfigString(row.name) : undefined;
 
 function show(row: Attribute | undefined, value: Value): Value {
-  if (row?.is_permillage === 1) return `${toDecimal((100 * Number(value)) / ATTR_RATIO)}%`;
+  if (row?.is_permillage === 1) return `${grouped(toDecimal((100 * Number(value)) / ATTR_RATIO))}%`;
   if (row?.is_time === 1) return `${toDecimal(Number(value) / ATTR_TIME_RATIO)}s`;
   return value;
 }

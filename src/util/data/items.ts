@@ -1,6 +1,7 @@
 import { ItemType } from '../../dataEnum/ItemType';
 import type { Row } from '../../dataEnum/tables';
 import { texts } from '../Localisation';
+import { grouped } from '../text/format';
 import { accessors } from './accessors';
 import { type Id, reader } from './reader';
 
@@ -99,6 +100,10 @@ export const items = {
     }
     return undefined;
   },
+
+  /** A price within a sentence, such as "60 diamonds". */
+  priceInWords: (item: ItemArgument, amount: number): string =>
+    `${grouped(amount)} ${items.getItemName(item)}`.toLowerCase(),
 
   getItemCommonEData,
 

@@ -50,7 +50,7 @@ test('without a video the button takes the price, then offers videos again', () 
 
     button.clickHandler();
     const dialog = open.mock.lastCall?.[1] as { desc: string; confirmCallback(): void };
-    expect(dialog.desc).toBe('Buy with 30 Diamonds?');
+    expect(dialog.desc).toBe('Buy with 30 diamonds?');
     dialog.confirmCallback();
     expect(pay).toHaveBeenLastCalledWith(AdTypeEnum.DIAL);
     paid(AdTypeEnum.FIGHT);

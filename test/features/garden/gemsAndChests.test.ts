@@ -134,7 +134,7 @@ test('the chests are on the plant page, each with its requirements', () => {
   const [common, rare] = game.find('FossilGiftCondition/collectedItems').children;
   expect(common && game.words(common)).toContain('前往');
   expect(rare && game.words(rare)).toEqual(
-    expect.arrayContaining(['1.奖杯达到1200', '2.进化2株植物', '未达成']),
+    expect.arrayContaining(['1.奖杯达到1,200', '2.进化2株植物', '未达成']),
   );
   game.tapText('前往');
   game.untilOpen('UIFossilBox');

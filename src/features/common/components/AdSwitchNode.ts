@@ -57,9 +57,9 @@ export class AdSwitchNode extends Component {
       AdController.watchVideo(this.adType as number);
       return;
     }
-    const [item, amount] = EDataUtil.getAdCostByType(this.adType)?.cost?.[0] ?? [];
+    const [item, amount = 0] = EDataUtil.getAdCostByType(this.adType)?.cost?.[0] ?? [];
     if (!item) return;
-    const price = `${amount} ${EDataUtil.getItemName(item)}`;
+    const price = EDataUtil.priceInWords(item, amount);
     uiManager.open(UIID.UINotify, {
       desc: gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, price),
       cancelCallback: () => {},

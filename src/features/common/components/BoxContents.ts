@@ -120,7 +120,8 @@ export class BoxContents extends Component {
 
   private fillSlot(icon: string, amount: string): void {
     EDataUtil.setItemSpriteFrame(this.itemIcon, icon, false);
-    this.itemNum.text = amount;
+    const limits = amount.split('-').map(Number);
+    this.itemNum.text = limits.map(gameUtil.grouped).join('-');
   }
 
   /** The slot takes the place of the first column. */

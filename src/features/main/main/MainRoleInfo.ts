@@ -164,7 +164,8 @@ export class MainRoleInfo extends Component {
     const needed = isTop ? 0 : (EDataUtil.getRoleLevelEdata(lev ?? 0)?.exp ?? last) - last;
     this.lev.text = String(lev ?? '');
     this.expBar.progress = needed > 0 ? gained / needed : 1;
-    this.expLabel.text = needed > 0 ? `${gained}/${needed}` : 'Max';
+    this.expLabel.text =
+      needed > 0 ? `${gameUtil.grouped(gained)}/${gameUtil.grouped(needed)}` : 'Max';
   }
 
   private updateInfo(): void {

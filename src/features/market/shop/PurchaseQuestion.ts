@@ -52,7 +52,7 @@ export class PurchaseQuestion {
 
   /** A question without a picture. */
   askFor(what: string, { code, amount }: Price, buy: () => void): void {
-    const price = `${amount} ${EDataUtil.getItemName(code)}`;
+    const price = EDataUtil.priceInWords(code, amount);
     const desc = `${what}\n${gameUtil.getI18nString(langEnum.UI_SHOP_BUY_TIP, price)}`;
     const answers = { confirmCallback: buy, cancelCallback() {} };
     uiManager.open(UIID.UINotify, { desc, ...answers }, this.keep);

@@ -58,7 +58,9 @@ export class UnionBuildView extends BaseView {
     EDataUtil.setSpriteFrame(this.house, houseOf(state.lev));
     this.unionLev.text = text(langEnum.UI_UNION_BUILD_LVE, state.lev);
     this.proBar.progress = level.exp ? state.exp / level.exp : 1;
-    this.BarLab.text = level.exp ? `${state.exp}/${level.exp}` : 'MAX';
+    this.BarLab.text = level.exp
+      ? `${gameUtil.grouped(state.exp)}/${gameUtil.grouped(level.exp)}`
+      : 'MAX';
     this.showBonus(state.lev);
     this.listView.numItems = state.build_list.length;
   }

@@ -84,7 +84,7 @@ export const union = {
   ui_union_exit: ['退出公会', 'Leave guild'],
   ui_union_exit_tip: ['确定要退出公会吗？', 'Do you really want to leave the guild?'],
   ui_union_founder_fmt: ['创始人：%s', 'Founder: %s'],
-  ui_union_info_title: ['公会信息', 'About the guild'],
+  ui_union_info_title: ['公会信息', 'Guild info'],
   ui_union_intro: ['公会宣言：', 'Motto:'],
   ui_union_intro_placeholder: ['快来加入我们吧', 'Come and join us!'],
   ui_union_kick_tip: ['确定要踢出该玩家？', 'Remove this player from the guild?'],

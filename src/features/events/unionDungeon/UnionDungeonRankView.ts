@@ -18,6 +18,7 @@ import { UnionDungeonRankItemUCP } from './UnionDungeonRankItemUCP';
 export class UnionDungeonRankView extends BaseView {
   private readonly toggles = [this.bind('unions', Toggle), this.bind('players', Toggle)];
   private readonly lists = [this.bind('listView0', ListView2), this.bind('listView1', ListView2)];
+  private readonly headings = [this.bind('headings0'), this.bind('headings1')];
   private readonly desc = this.bind('desc', Label);
   private readonly _unionItem = this.bind('myInfo/union', UnionDungeonRankItemUCP);
   private readonly _personItem = this.bind('myInfo/person', UnionDungeonRankItemPCP);
@@ -36,8 +37,10 @@ export class UnionDungeonRankView extends BaseView {
     const players = UnionModel.unionDungRankP?.roles ?? [];
     const [areUnions = true] = this.toggles.map(({ checked }) => checked);
     for (const [i, list] of this.lists.entries()) {
-      list.node.active = (i === 0) === areUnions;
-      if (list.node.active) list.count = [unions, players][i]?.length ?? 0;
+      const isShown = (i === 0) === areUnions;
+      list.node.active = isShown;
+      (this.headings[i] as Node).active = isShown;
+      if (isShown) list.count = [unions, players][i]?.length ?? 0;
     }
     this.setInfoItem(areUnions);
   }

@@ -23,7 +23,7 @@ const best = (x: number, foot: number, size: number) =>
     {
       headContent: node({ size: [size, size] }),
       lvSp: sprite('', { size: [34, 34], at: [-size / 2, 6 - size / 2] }),
-      nameLab: title(26, { at: [0, -size / 2 - 19], size: [196, 40] }),
+      nameLab: title(26, { at: [0, -size / 2 - 19], size: [180, 40] }),
       score: line(
         { height: 24, gap: 4, at: [0, -size / 2 - 50] },
         { cup: sprite('ui/icons/item/4', { size: [24, 24] }), scoreLab: title(22) },
@@ -71,10 +71,10 @@ export default node(
             words: label(20, {
               text: i18n('UI_TEAMRANKTIMEDESC'),
               align: 'right',
-              at: [296, 18],
+              at: [296, 2],
               width: 190,
             }),
-            timeLabel: label(26, { align: 'right', at: [296, -14], width: 190 }),
+            timeLabel: label(26, { align: 'right', at: [296, -28], width: 190 }),
           },
         ),
       },

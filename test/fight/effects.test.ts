@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { AudioClip, Label, resources } from '../../engine';
+import { AudioClip, Label, resources, screen } from '../../engine';
 import { AudioMgr } from '../../src/core/AudioMgr';
 import { assetsMgr } from '../../src/fight';
 import { FightAnimEffect } from '../../src/fight/effect/FightAnimEffect';
@@ -35,6 +35,16 @@ test('up to ten numbers rise in a cell at a time, then leave it free', async () 
   expect(labels(battle)).toHaveLength(0);
   for (const monster of crowd.slice(0, 1)) assetsMgr.showLabel(monster, 5, true);
   expect(labels(battle)).toHaveLength(1);
+});
+
+test('where monsters appear, numbers end below the names', async () => {
+  const battle = await openBattle();
+  const monster = addMonster(battle, { realm: MapType.MAP_TARGET, pos: 0 });
+  battle.step(17);
+  assetsMgr.showLabel(monster, 5, true);
+  battle.step(400);
+  const top = (labels(battle)[0]?.node.toWorld().y ?? Number.NaN) + 16;
+  expect(top).toBeLessThanOrEqual(screen.visibleSize.height - 54);
 });
 
 test('normal damage is only shown for bosses; hits add up while their number rises', async () => {

@@ -1,4 +1,5 @@
-import type { Node } from '../../../engine';
+import { type Node, screen } from '../../../engine';
+import { notch } from '../../ui/notch';
 import { pool } from '../../util/Pool';
 import { PoolType } from '../../util/PoolType';
 import { prefabPool } from '../../util/PrefabPool';
@@ -73,6 +74,8 @@ const ABOVE_MARK = 58;
 const RISE = 36;
 /** The space a number needs, and the maximum number of lines it may be moved up to find it. */
 const LINE = { width: 64, height: 32, most: 1 };
+/** The height of the names at the upper edge. */
+const NAMES = 54;
 /** Width of a long number, including its sideways drift. */
 const WIDEST = 84;
 
@@ -115,15 +118,18 @@ export function showLabel(
   });
 }
 
+/** How high a number may start: it ends below the names at the upper edge. */
+const ceiling = () => screen.visibleSize.height / 2 - notch() - NAMES - LINE.height / 2 - RISE;
+
 /** Places a number above those already there. */
 function putAbove({ node: own }: HitLabel, x: number, y: number): void {
-  const highest = y + LINE.most * LINE.height;
+  const highest = Math.min(y + LINE.most * LINE.height, ceiling());
   let free = y;
   for (const node of own.parent?.children ?? []) {
     if (node === own || Math.abs(node.x - x) > LINE.width) continue;
     if (Math.abs(node.y - free) < LINE.height) free = Math.min(node.y + LINE.height, highest);
   }
-  own.setPosition(onScreen(x, WIDEST), free);
+  own.setPosition(onScreen(x, WIDEST), Math.min(free, highest));
 }
 
 /** A number extends into the cells next to its own. */

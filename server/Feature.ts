@@ -53,6 +53,8 @@ export interface Feature {
   enter?(player: Player, isBack: boolean): void;
   /** The player's connection has ended, or another client has taken over. */
   leaves?(player: Player): void;
+  /** The server's own players are about to make progress: the last moment to count yesterday's places. */
+  beforeProgress?(server: GameServer): void;
   /** Midnight has passed while the player is online. Sends what the new day has changed. */
   newDay?(player: Player): void;
   /**

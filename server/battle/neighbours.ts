@@ -127,6 +127,7 @@ function grow(server: GameServer, neighbours: readonly Player[]): void {
   const days = Math.min(server.day - state.day, 90);
   state.day = server.day;
   if (days <= 0) return;
+  server.tellFeatures('Progress', (feature) => feature.beforeProgress?.(server));
   for (const [index, player] of neighbours.entries()) {
     const { score } = player.assets;
     const way = goalOf(index) - score;

@@ -27,6 +27,9 @@ const weekOf = keptFor(
   (server, week) => payOut(server, week),
 );
 
+/** Sends the mails of a week that has ended. */
+export const settleWeek = (server: GameServer): void => void weekOf(server);
+
 /** The typical damage of players with this many trophies. */
 export const usualScore = (trophies: number): number => 12_500 * strengthAt(trophies);
 

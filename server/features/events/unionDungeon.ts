@@ -21,6 +21,7 @@ import {
   dungeonOf,
   noteScore,
   scoreOf,
+  settleWeek,
   unionPoints,
 } from './DungeonWeek';
 
@@ -110,8 +111,8 @@ function playerRanking(player: Player): SC15726 {
 
 /** A weekly battle for each union, which counts damage. */
 export const unionDungeon: Feature = {
-  /** Accessing the scores sends the mails of a week that has ended. */
-  enter: (player) => void scoreOf(player),
+  enter: ({ server }) => settleWeek(server),
+  beforeProgress: settleWeek,
 
   hears(player, deed) {
     if (deed.kind !== 'battle' || kindOf(deed.type).form !== 'dungeon') return;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { gain, pay } from '../../../server/assets';
 import { neighboursOf } from '../../../server/battle/neighbours';
 import { type Deed, did } from '../../../server/deeds';
-import { dungeonOf } from '../../../server/features/events/DungeonWeek';
+import { bestFighters, dungeonOf, noteScore } from '../../../server/features/events/DungeonWeek';
 import { booksOf, Post } from '../../../server/features/people/unionBooks';
 import { ownUnion } from '../../../server/features/people/unionRecords';
 import { endOf } from '../../../server/periods';
@@ -28,6 +28,19 @@ function found({ server }: Game, id: number, members: string[]): void {
     posts: new Map(members.map((member) => [member, Post.MEMBER])),
   });
 }
+
+test("the place in Monday's letter is the one from Sunday night", async () => {
+  const game = await Game.enter();
+  const { player, server } = game;
+  game.pass((endOf(server, 'week') - server.seconds - 60) * 1000);
+  noteScore(player, 100_000);
+  const place = bestFighters(server).placeOf(player);
+  game.pass(60_000);
+  neighboursOf(server);
+  game.step(5000);
+  const letters = [...game.modules.EmailModel.emailDate.values()].map(({ content }) => content);
+  expect(letters).toContain(`上周你在公会副本中排名第${place}。`);
+});
 
 test('a week in the dungeon: two free fights, then for diamonds; on Monday, coins by place', async () => {
   const game = await Game.enter();

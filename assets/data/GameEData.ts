@@ -14,13 +14,14 @@ function attribute(code: number): Row<'GameEData', 'Attr'> {
   return { is_permillage: isRatio ? 1 : 0, is_time: isTime ? 1 : 0, icon: String(icon) };
 }
 
-/** The attributes shown by plants, players and skins; two use the texts of others. */
+/** The attributes shown by plants, players and skins. */
 const shown = [
-  1, 2, 3, 4, 5, 9, 10, 12, 13, 15, 16, 17, 18, 21, 22, 24, 26, 27, 29, 31, 34, 35, 41, 43, 44, 49,
-  50, 51, 52, 59, 93,
+  1, 2, 3, 4, 5, 9, 10, 12, 13, 15, 16, 17, 18, 21, 22, 24, 26, 27, 29, 31, 34, 35, 36, 41, 43, 44,
+  49, 50, 51, 52, 59, 93,
 ];
-const sameWords: Record<number, number> = { 59: 43, 93: 16 };
-const wordsOf = (code: number) => `cliAttr_${String(sameWords[code] ?? code).padStart(2, '0')}1`;
+/** These have no text of their own. */
+const others: Record<number, string> = { 36: '492', 59: '431', 93: '161' };
+const wordsOf = (code: number) => `cliAttr_${others[code] ?? `${String(code).padStart(2, '0')}1`}`;
 
 /** From 2000 on, the value is itself a key of this table: a plant's targets, and its type. */
 const rules = (first: number, last: number, icon: string) =>

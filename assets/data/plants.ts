@@ -121,7 +121,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.FROZEN]: 0.08 },
   }),
   // 23 Pepper Magician
-  plant(RARE, MAGIC, 800, 1.2, 'shotMagic', [Code.ATK_PER_NUM, 9, 2]),
+  plant(RARE, MAGIC, 800, 1.2, 'shotMagic', [Code.ATK_SPATTER, 9, 2]),
   // 24 Lady Rose
   plant(EPIC, ATTACK, 600, 2.4, 'shotDart', [Code.CRIT, 0.2, 0.01]),
   // 25 Melon Hurler
@@ -149,7 +149,7 @@ export const plants: readonly Plant[] = [
     more: { [Code.HURT_ADD]: 0.4 },
   }),
   // 32 General Rice
-  plant(LEGENDARY, ATTACK, 700, 0.91, 'shotSeed', [Code.ATK_PER_NUM, 20, 5]),
+  plant(LEGENDARY, ATTACK, 700, 0.91, 'shotSeed', [Code.ATK_SPATTER, 20, 5]),
   // 33 Captain Palm
   plant(LEGENDARY, MAGIC, 1300, 1, 'shotSeed', [Code.SAND_TIME_LAST, 4000, 250], {
     more: { [Code.SAND_TIME]: 20000, [Code.ATK_NOW_HP]: 0.004 },

@@ -13,6 +13,7 @@ export const damages = [
   AttrVOCodeType.ATK_FIRE,
   AttrVOCodeType.ATK_THORNS,
   AttrVOCodeType.ATK_POIS_1,
+  AttrVOCodeType.ATK_SPATTER,
   AttrVOCodeType.ATK_PER_NUM,
   AttrVOCodeType.ATK_PER_DIS,
   AttrVOCodeType.ATK_PER_COM,

@@ -94,7 +94,7 @@ const rice = [
       hits: 8,
       step: 25,
       farthest: 120,
-      hurts: Code.ATK_PER_NUM,
+      hurts: Code.ATK_SPATTER,
     }),
     it.eachTime(8, volley),
   ]),

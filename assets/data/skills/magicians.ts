@@ -47,7 +47,7 @@ const magician = [
     it.showsOff({
       hits: 5,
       adds: 0.1,
-      hurts: Code.ATK_PER_NUM,
+      hurts: Code.ATK_SPATTER,
       reach: [60, 90, 120, 150, 170, 170, 170],
       wears: topHat,
     }),

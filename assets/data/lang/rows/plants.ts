@@ -350,6 +350,7 @@ export const plantTerms: Texts = {
   cliAttr_431: ['攻速加成', 'Speed bonus'],
   cliAttr_441: ['产出能量', 'Energy'],
   cliAttr_491: ['同伴配合', 'Teamwork'],
+  cliAttr_492: ['穿透伤害', 'Piercing damage'],
   cliAttr_501: ['距离加成', 'Per distance'],
   cliAttr_511: ['连击加成', 'Per combo'],
   cliAttr_521: ['碾压伤害', 'Rolling damage'],

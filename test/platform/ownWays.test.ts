@@ -67,11 +67,13 @@ test("friends: the game sends cards, asks for a permission, and shows what it ca
   expect(runtime.messages.slice(3)).toEqual([{ type: 2 }]);
 });
 
-test("new players whose name is known to the app aren't asked for one in the story", async () => {
+test("on WeChat, the story's last picture waits for a tap, and doesn't ask for a name", async () => {
   const game = await (await Game.startUntaught()).beside({ name: 'wechat', player: 'Violet' });
-  game.untilOpen('UIGuideDramaView');
-  game.untilOpen('UIGuideTalk');
+  game.until('the button', () => !!game.find('Canvas').find('confim'));
+  game.step(5000);
   const asked = game.modules.gameConsole.reads('你叫什么名字');
+  game.tap('GuideDramaView/confim');
+  game.untilOpen('UIGuideTalk');
   learn(game, 'the first battle', isInBattle(game));
   expect(asked).toBe(false);
 });

@@ -21,5 +21,5 @@ export const welfare = {
   ui_daily_unlock: ['解锁于', 'Unlocks at'],
   ui_daily_unlock_tips: ['%s奖杯解锁', 'Unlocks at %s trophies'],
   ui_leave_times: ['今日剩余次数：', 'Left today:'],
-  ui_ext_reward: ['更多奖励', 'More'],
+  ui_ext_reward: ['更多奖励', 'More rewards'],
 } satisfies ViewTexts;

@@ -1,5 +1,5 @@
 import { EmailItem } from '../../../../src/features/main/email/EmailItem';
-import { badge, i18n, label, plate, press, row, sprite, title } from '../../kit';
+import { count, i18n, label, plate, press, row, sprite, title } from '../../kit';
 import { theme } from '../../theme';
 
 const open = (colour: 'green' | 'blue', active = true) =>
@@ -22,6 +22,6 @@ export default row(
     read: open('blue'),
     gift: open('green', false),
     validTime: label(20, { width: 152, at: [206, -40], color: theme.secondText }),
-    unread: badge('!', { at: [276, 46], active: false }),
+    unread: count('!', { at: [276, 46], active: false }),
   },
 );

@@ -102,6 +102,7 @@ test.each([
   [0, 9, 15, '9'],
   [0, 1000, 30, '1,000'],
   [1000, 0, 30, '0'],
+  [89_123_456, 20_000_000, 30, '20,000K'],
   [0, 2.5, 4, '2'],
 ])('a number counts from %d to %d', (from, to, frames, end) => {
   const label = node.addComponent(Label);

@@ -5,6 +5,8 @@ type Callback = (value: number) => void;
 
 /** Runs slightly faster than the clock: 0.02 s per frame at 60 frames per second. */
 const SPEED = 1.2;
+/** From here on, numbers are shown in thousands: all their digits would be too small to read. */
+const LONG = 10_000_000;
 
 /** A label that counts up or down to each new value, in whole numbers. */
 export class RollNumber extends Component {
@@ -61,7 +63,7 @@ export class RollNumber extends Component {
   }
 
   addValue(delta: number, onFinish?: Callback | null, time?: number): void {
-    this._cur = this._src = Number.parseInt(this.num?.text.replaceAll(',', '') ?? '', 10) || 0;
+    this._cur = this._src = this.read();
     this._dst = Math.floor(this._dst + delta);
     this._timer = 0;
     this._time = time ?? Math.min(Math.abs(this._dst - this._src) / this.delta, this._duration);
@@ -78,8 +80,16 @@ export class RollNumber extends Component {
     this.tryCallbacks();
   }
 
+  private read(): number {
+    const text = this.num?.text.replaceAll(',', '') ?? '';
+    return (Number.parseInt(text, 10) || 0) * (text.endsWith('K') ? 1000 : 1);
+  }
+
   private show(): void {
-    if (this.num) this.num.text = gameUtil.grouped(this._cur);
+    if (!this.num) return;
+    const { _cur: value } = this;
+    this.num.text =
+      value < LONG ? gameUtil.grouped(value) : `${gameUtil.grouped(Math.floor(value / 1000))}K`;
   }
 
   private tryCallbacks(): void {

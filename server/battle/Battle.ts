@@ -47,6 +47,11 @@ const LIGHT: readonly UnitType[] = [UnitType.SMALL, UnitType.BIG];
 const LEAST_WORK = 0.1;
 /** At most this many monsters per plant can be held at once. */
 const HELD_BY_PLANT = 2;
+/**
+ * Gardens that hold bosses back and kill everything else would never lose. From the end of this
+ * round on, a boss that is still there when the next one comes has got through.
+ */
+const HOLDING_ROUNDS = 8;
 
 const BOSSES: readonly UnitType[] = [UnitType.BOSS, UnitType.GIANT];
 
@@ -130,6 +135,7 @@ export class Battle {
   run(ms: number): void {
     this.time += ms;
     for (const arrival of this.waves.take(ms, this.isMergeOwed)) {
+      if (arrival.isBoss && this.mode.swallows) this.endHolding();
       for (const side of this.sides) this.send(arrival, side);
       if (arrival.isBoss && this.mode.swallows) this.waves.hold();
     }
@@ -321,6 +327,15 @@ export class Battle {
     }
     const isBehind = this.sides.some(({ lives }) => lives > side.lives);
     if (isBehind) side.help();
+  }
+
+  /** If both sides would lose their last life, the one that has done less damage does. */
+  private endHolding(): void {
+    if (this.waves.round <= HOLDING_ROUNDS) return;
+    for (const side of this.sides.toSorted((a, b) => a.path.damage - b.path.damage)) {
+      const boss = [...side.path.monsters.values()].find(({ kind }) => BOSSES.includes(kind.type));
+      if (boss && this.canLose(side)) this.letThrough(side, boss);
+    }
   }
 
   private blowOff(side: Side): void {

@@ -764,6 +764,21 @@ test('a boss also swallows the boss of the previous round', () => {
   }
 });
 
+test('gardens that hold every boss and kill the rest still lose within ten minutes', () => {
+  const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
+  while (battle && !battle.isOver && battle.time < 600_000) {
+    battle.run(100);
+    for (const { path } of battle.sides) {
+      for (const monster of path.monsters.values()) {
+        if (monster.kind.type === UnitType.BOSS) Object.assign(monster, { born: battle.time });
+        else path.remove(monster, 0);
+      }
+    }
+    if (battle.waves.round <= 8) expect(battle.sides.map(({ lives }) => lives)).toEqual([3, 3]);
+  }
+  expect(battle?.winners).toHaveLength(1);
+});
+
 test("a client whose game connection is dead hears of the end on the battle's own", () => {
   const rose = fightNeighbour();
   rose.guards = [2];

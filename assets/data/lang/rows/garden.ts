@@ -46,8 +46,8 @@ export const gardenTexts: Texts = {
   ],
   zhinan_title3: ['小心BOSS', 'Bosses'],
   zhinan_desc1_3: [
-    '回合最后往往会出现BOSS，个个都有坏点子。',
-    'Most rounds end with a boss, each with a nasty habit of its own.',
+    '回合最后往往会出现BOSS，个个都有坏点子。对战拖得太久时，要赶在下一只BOSS到来前击败它。',
+    'Most rounds end with a boss, each with a nasty habit of its own. In long battles, beat each before the next comes.',
   ],
   zhinan_desc2_3: [
     '提前攒好能量，专打强敌的植物这时最管用。',

@@ -97,6 +97,13 @@ export const coopStage = (round: number): number =>
 export const ADVENTURE_ROUNDS = 3;
 /** Until they have called five plants, players can't stop monsters of the level's full strength. */
 const ADVENTURE_EASE = 0.3;
+/**
+ * The HP of a level's first monsters, relative to versus. Only in the first level must they get past
+ * the plants of the quickest players: later on, calm ones would lose lives early.
+ */
+const adventureFirst = (level: number): number => Math.max(1.025 - 0.025 * level, 0.9);
+/** The HP of a level's boss, relative to versus: the first one meets small gardens. */
+const adventureBoss = (level: number): number => Math.min(level / 10, 1);
 
 /** Keeps pace with the plants that players have when they reach the level. */
 export const adventureStrength = (level: number): number => ((15 + level) / 10) ** 2;
@@ -119,11 +126,12 @@ export function adventurePlan<Kind extends Monster>(
       : level % 5 === 0
         ? bosses[(level / 5) % bosses.length]
         : undefined;
+  const [bossHp, share] = adventureTempo.bossHp;
   return {
-    tempo: adventureTempo,
+    tempo: { ...adventureTempo, bossHp: [adventureBoss(level) * bossHp, share] },
     strength: adventureStrength(level),
     ease: ADVENTURE_EASE,
-    leastHp: FIRST_HP * meanStrength(cards),
+    leastHp: adventureFirst(level) * FIRST_HP * meanStrength(cards),
     rounds: ADVENTURE_ROUNDS,
     kindsOf: (_, random) => [...draw(known.slice(0, -1), random, 3), ...newest],
     bossOf: (round) => (round === ADVENTURE_ROUNDS ? boss : undefined),

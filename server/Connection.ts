@@ -2,9 +2,9 @@ import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
 import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
+import type { Share } from './limits/Share';
+import { Turns } from './limits/Turns';
 import type { Player } from './Player';
-import type { Share } from './Share';
-import { Turns } from './Turns';
 
 /** The server's end of a connection, independent of the transport. */
 export interface Line {

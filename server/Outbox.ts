@@ -1,4 +1,4 @@
-import type { Meter } from './Meter';
+import type { Meter } from './limits/Meter';
 
 const RETRY_MS = 1000;
 

@@ -1,10 +1,10 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
 import { WebSocketServer } from 'ws';
-import { Callers } from './Callers';
 import type { Address } from './Connection';
 import { features } from './features';
 import { GameServer, type Trial } from './GameServer';
+import { Callers } from './limits/Callers';
 import { Outbox } from './Outbox';
 import type { Store } from './store/Store';
 import { systemTime } from './time';

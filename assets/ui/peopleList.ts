@@ -1,5 +1,5 @@
 import { asset, call, type NodeSpec, ref, ScrollView, use } from '../../engine';
-import { ListView2 } from '../../src/ui/ListView2';
+import { ListView2 } from '../../src/ui/lists/ListView2';
 import { type Children, i18n, label, node, type Props, scroll, sprite } from './kit';
 import { theme } from './theme';
 

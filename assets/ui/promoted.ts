@@ -1,6 +1,6 @@
 import { asset, below, call, type NodeSpec, use } from '../../engine';
 import { XYXLoop } from '../../src/features/people/xyx/XYXLoop';
-import { CellListView } from '../../src/ui/CellListView';
+import { CellListView } from '../../src/ui/lists/CellListView';
 import { column, i18n, node, type Props, title } from './kit';
 
 const ICON = asset('prefab', 'ui/prefabs/xyx/HuTuiIcon');

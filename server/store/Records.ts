@@ -1,5 +1,5 @@
 import { deserialize, serialize } from 'node:v8';
-import type { Meter } from '../Meter';
+import type { Meter } from '../limits/Meter';
 import type { Store } from './Store';
 
 /** The owner of a state: a player, or the whole server. */

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
-import { Allowance } from '../../server/Allowance';
+import { Allowance } from '../../server/limits/Allowance';
 import { MemoryStore } from '../../server/store/MemoryStore';
 import { CS10000, CS10100 } from '../../src/proto/ProtoMessages';
 import { Player } from './StartedServer';

@@ -1,7 +1,7 @@
 import { canvas, Node, Prefab, ScrollView, VirtualList } from '../../engine';
 import { useManualTime } from '../../engine/testing';
-import { ListView2 } from '../../src/ui/ListView2';
-import { VirtualListLayout } from '../../src/ui/VirtualListLayout';
+import { ListView2 } from '../../src/ui/lists/ListView2';
+import { VirtualListLayout } from '../../src/ui/lists/VirtualListLayout';
 import type { Figure } from '../bench';
 
 const WARM_UP = 100;

@@ -6,7 +6,7 @@ import {
   type NodeSpec,
   use,
 } from '../../../engine';
-import { Weighty } from '../../../src/ui/Weighty';
+import { Weighty } from '../../../src/ui/taps/Weighty';
 
 export type Children = NonNullable<NodeSpec['children']>;
 

@@ -2,7 +2,7 @@ import { asset, call, ref, ScrollView, use } from '../../../../engine';
 import { RewardRow } from '../../../../src/features/common/components/RewardRow';
 import { ConRechargeDay } from '../../../../src/features/market/conRecharge/ConRechargeDay';
 import { ConRechargeView } from '../../../../src/features/market/conRecharge/ConRechargeView';
-import { ListView2 } from '../../../../src/ui/ListView2';
+import { ListView2 } from '../../../../src/ui/lists/ListView2';
 import {
   badge,
   dim,

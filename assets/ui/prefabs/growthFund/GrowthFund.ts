@@ -4,7 +4,7 @@ import { FundVine } from '../../../../src/features/events/growthFund/FundVine';
 import { GrowthFundView } from '../../../../src/features/events/growthFund/GrowthFundView';
 import { MainRoleInfo } from '../../../../src/features/main/main/MainRoleInfo';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
-import { ListView2 } from '../../../../src/ui/ListView2';
+import { ListView2 } from '../../../../src/ui/lists/ListView2';
 import {
   badge,
   button,

@@ -1,6 +1,6 @@
 import { asset, call, ref, ScrollView, Sprite, use } from '../../../../engine';
 import { HeadAdornView } from '../../../../src/features/account/headAdorn/HeadAdornView';
-import { ListView2 } from '../../../../src/ui/ListView2';
+import { ListView2 } from '../../../../src/ui/lists/ListView2';
 import { badge, button, i18n, label, node, row, scroll, tab, tabs, title } from '../../kit';
 
 const look = row(

@@ -9,7 +9,7 @@ import { ChatMain } from '../../../../src/features/people/chat/ChatMain';
 import { UIShowTypes } from '../../../../src/ui/BaseView';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { Sparks } from '../../../../src/ui/components/Sparks';
-import { NestedPageView } from '../../../../src/ui/NestedPageView';
+import { NestedPageView } from '../../../../src/ui/lists/NestedPageView';
 import {
   count,
   fill,

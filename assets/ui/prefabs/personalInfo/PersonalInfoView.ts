@@ -1,6 +1,6 @@
 import { asset, call, ref, ScrollView, use } from '../../../../engine';
 import { PersonalInfoView } from '../../../../src/features/account/personalInfo/PersonalInfoView';
-import { ListView2 } from '../../../../src/ui/ListView2';
+import { ListView2 } from '../../../../src/ui/lists/ListView2';
 import {
   button,
   column,

@@ -2,7 +2,7 @@ import { Alignment, asset, call, Layout, type NodeSpec, ref, use } from '../../.
 import { PlantMain } from '../../../../src/features/garden/plant/PlantMain';
 import { PlantMainDeck } from '../../../../src/features/garden/plant/PlantMainDeck';
 import { PlantMainLibray } from '../../../../src/features/garden/plant/PlantMainLibray';
-import { VirtualListLayout } from '../../../../src/ui/VirtualListLayout';
+import { VirtualListLayout } from '../../../../src/ui/lists/VirtualListLayout';
 import { fossilDeck } from '../../fossilDeck';
 import { column, label, line, node, plate, press, sprite, title } from '../../kit';
 import { gemEntry, onward, panelTab, shelf } from '../../plantPage';

@@ -2,7 +2,7 @@ import { below, Mask, use } from '../../../../engine';
 import { PlantMainEntryCP } from '../../../../src/features/garden/plant/PlantMainEntryCP';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { BesideMenu } from '../../../../src/ui/BesideMenu';
-import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
+import { NestedScrollView } from '../../../../src/ui/lists/NestedScrollView';
 import { beam } from '../../beam';
 import { line, node, plate, screen, title } from '../../kit';
 

@@ -11,7 +11,7 @@ import {
 import { ShopMain } from '../../../../src/features/market/shop/ShopMain';
 import { BelowNotch } from '../../../../src/ui/BelowNotch';
 import { BesideMenu } from '../../../../src/ui/BesideMenu';
-import { NestedScrollView } from '../../../../src/ui/NestedScrollView';
+import { NestedScrollView } from '../../../../src/ui/lists/NestedScrollView';
 import { beam } from '../../beam';
 import { column, line, node, plate, screen, sprite, title } from '../../kit';
 

@@ -1,6 +1,6 @@
 import { asset, call, ref, ScrollView, use } from '../../../../engine';
 import { StarGiftView } from '../../../../src/features/market/star/StarGiftView';
-import { ListView2 } from '../../../../src/ui/ListView2';
+import { ListView2 } from '../../../../src/ui/lists/ListView2';
 import { node, scroll } from '../../kit';
 
 const rows = use(ListView2, {

@@ -1,6 +1,6 @@
 import { asset, call, ref, ScrollView, use } from '../../../../engine';
 import { UnionDungeonRankView } from '../../../../src/features/events/unionDungeon/UnionDungeonRankView';
-import { ListView2 } from '../../../../src/ui/ListView2';
+import { ListView2 } from '../../../../src/ui/lists/ListView2';
 import { dungeonUnion } from '../../dungeonUnion';
 import { i18n, label, node, scroll, tab, tabs } from '../../kit';
 import { theme } from '../../theme';

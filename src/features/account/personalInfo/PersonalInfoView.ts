@@ -5,7 +5,7 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import type { SC12010 } from '../../../proto/ProtoMessages';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';

@@ -10,8 +10,8 @@ import {
 } from '../../../../engine';
 import { Sparks } from '../../../ui/components/Sparks';
 import { breathe, spin } from '../../../ui/endless';
-import { FreshSense } from '../../../ui/FreshSense';
 import { makeCell } from '../../../ui/makeCell';
+import { FreshSense } from '../../../ui/taps/FreshSense';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { RewardItemCP } from '../../common/components/RewardItemCP';

@@ -1,7 +1,7 @@
 import { Component, Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
-import { FreshSense } from '../../../ui/FreshSense';
+import { FreshSense } from '../../../ui/taps/FreshSense';
 import { gameUtil } from '../../../util/gameUtil';
 import { ActivityController } from '../activity/ActivityController';
 import { ActivityModel } from '../activity/ActivityModel';

@@ -2,7 +2,7 @@ import { Component, Label, register, Sprite, stopTweens, tween } from '../../../
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { Sparks } from '../../../ui/components/Sparks';
 import { breathe, spin } from '../../../ui/endless';
-import { FreshSense } from '../../../ui/FreshSense';
+import { FreshSense } from '../../../ui/taps/FreshSense';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';

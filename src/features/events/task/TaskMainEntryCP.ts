@@ -12,7 +12,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { breathe } from '../../../ui/endless';
-import { FreshSense } from '../../../ui/FreshSense';
+import { FreshSense } from '../../../ui/taps/FreshSense';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { EDataUtil } from '../../../util/EDataUtil';

@@ -2,7 +2,7 @@ import { Label, type Node, register, Toggle } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 import { RankController } from '../../people/rank/RankController';

@@ -1,7 +1,7 @@
 import { Label, register } from '../../../../engine';
 import { ItemType } from '../../../dataEnum/ItemType';
 import { BaseView } from '../../../ui/BaseView';
-import { LastTime } from '../../../ui/LastTime';
+import { LastTime } from '../../../ui/taps/LastTime';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';

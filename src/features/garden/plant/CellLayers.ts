@@ -1,5 +1,5 @@
 import type { Node } from '../../../../engine';
-import { ListLayout } from '../../../ui/ListLayout';
+import { ListLayout } from '../../../ui/lists/ListLayout';
 
 const { CHANGE_OPACITY, REMOVE_FROM_PARENT } = ListLayout.EventType;
 

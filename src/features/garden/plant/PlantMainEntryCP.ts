@@ -11,8 +11,8 @@ import {
 import { EventMgr } from '../../../core/EventMgr';
 import { loadAllSurely, loadSurely } from '../../../core/loadSurely';
 import { copyCell } from '../../../ui/copyCell';
-import { NestedScrollView } from '../../../ui/NestedScrollView';
-import { ScreenRectEvent } from '../../../ui/ScreenRectEvent';
+import { NestedScrollView } from '../../../ui/lists/NestedScrollView';
+import { ScreenRectEvent } from '../../../ui/lists/ScreenRectEvent';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { gameUtil } from '../../../util/gameUtil';
 import { TweenUtil } from '../../../util/TweenUtil';

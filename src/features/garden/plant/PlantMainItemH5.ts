@@ -1,7 +1,7 @@
 import { Component, instantiate, type Node, type Prefab, register } from '../../../../engine';
 import { Config } from '../../../Config';
 import { EventMgr } from '../../../core/EventMgr';
-import { ListLayout } from '../../../ui/ListLayout';
+import { ListLayout } from '../../../ui/lists/ListLayout';
 import { makeCell } from '../../../ui/makeCell';
 import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';

@@ -2,8 +2,8 @@ import { Component, Label, type Node, NodeEvent, register, ScrollView } from '..
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import type { ViewKey } from '../../../dataEnum/viewKeys';
-import { ScreenRectEvent } from '../../../ui/ScreenRectEvent';
-import { VirtualListLayout } from '../../../ui/VirtualListLayout';
+import { ScreenRectEvent } from '../../../ui/lists/ScreenRectEvent';
+import { VirtualListLayout } from '../../../ui/lists/VirtualListLayout';
 import { gameUtil } from '../../../util/gameUtil';
 import { NodeUtil } from '../../../util/NodeUtil';
 import { PlantPanel } from './PlantEnum';

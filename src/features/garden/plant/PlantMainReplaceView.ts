@@ -2,7 +2,7 @@ import { Label, register, type TouchEvent } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { ScreenRectEvent } from '../../../ui/ScreenRectEvent';
+import { ScreenRectEvent } from '../../../ui/lists/ScreenRectEvent';
 import { gameUtil } from '../../../util/gameUtil';
 import { type PlantDrop, PlantEvent } from './PlantEvent';
 import { PlantExpItem } from './PlantExpItem';

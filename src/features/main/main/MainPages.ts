@@ -8,8 +8,8 @@ import {
   type TouchEvent,
 } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { NestedPageView, PageViewExtScrollDir } from '../../../ui/NestedPageView';
-import { ScreenRectEvent } from '../../../ui/ScreenRectEvent';
+import { NestedPageView, PageViewExtScrollDir } from '../../../ui/lists/NestedPageView';
+import { ScreenRectEvent } from '../../../ui/lists/ScreenRectEvent';
 import { ModEvent } from '../../common/unlocks/ModEvent';
 import { ModModel } from '../../common/unlocks/ModModel';
 import { MainMenuID } from './MainEnum';

@@ -13,7 +13,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { loadSurely } from '../../../core/loadSurely';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { ShopType } from '../../../dataEnum/ShopEnum';
-import { NestedScrollView } from '../../../ui/NestedScrollView';
+import { NestedScrollView } from '../../../ui/lists/NestedScrollView';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { RedPoint } from '../../common/components/RedPoint';

@@ -3,7 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { gameUtil } from '../../../util/gameUtil';
 import { ChargeEvent } from '../charge/ChargeEvent';
 import { ChargeModel } from '../charge/ChargeModel';

@@ -1,6 +1,6 @@
 import { Component, type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { openChat } from '../chat/talkTo';
 import { FriendApplyItem } from './FriendApplyItem';
 import { FriendController } from './FriendController';

@@ -3,7 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { AssetVOCodeType } from '../../../proto/ProtoVO';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { PushEvent } from '../../gains/push/PushEvent';
 import { FriendAwardItem } from './FriendAwardItem';

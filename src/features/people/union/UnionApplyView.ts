@@ -2,7 +2,7 @@ import { type Node, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { gameUtil } from '../../../util/gameUtil';
 import { UnionApplyItemCP } from './UnionApplyItemCP';
 import { UnionController } from './UnionController';

@@ -4,7 +4,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import type { SC11102 } from '../../../proto/ProtoMessages';
 import { RankType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { gameUtil } from '../../../util/gameUtil';
 import { RankController } from '../rank/RankController';
 import { RankEvent } from '../rank/RankEvent';

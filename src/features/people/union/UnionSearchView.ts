@@ -3,7 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { MessageEvent } from '../../../core/MessageEvent';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
-import { ListView2 } from '../../../ui/ListView2';
+import { ListView2 } from '../../../ui/lists/ListView2';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UnionController } from './UnionController';

@@ -2,7 +2,7 @@ import { Component, type Node, platform } from '../../../../engine';
 import { Config } from '../../../Config';
 import type { PromoEntry } from '../../../platform/promo/GamePortal';
 import { ChannelSDK } from '../../../platform/sdk/ChannelSDK';
-import type { CellListView } from '../../../ui/CellListView';
+import type { CellListView } from '../../../ui/lists/CellListView';
 import { gameUtil } from '../../../util/gameUtil';
 import { XYXPromoItem } from './XYXPromoItem';
 

@@ -1,6 +1,6 @@
 import { ListItem, register, Sprite, stopTweens, type TouchEvent, tween } from '../../../../engine';
 import { breathe } from '../../../ui/endless';
-import { LastTime } from '../../../ui/LastTime';
+import { LastTime } from '../../../ui/taps/LastTime';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { GUIDE_MAIN_ITEM_STATUS as Status } from './GuideEnum';

@@ -1,4 +1,4 @@
-import { type Node, PageView, register, type TouchEvent } from '../../engine';
+import { type Node, PageView, register, type TouchEvent } from '../../../engine';
 import { DragLock } from './DragLock';
 
 /** The direction of a drag. */

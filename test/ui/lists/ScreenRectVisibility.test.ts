@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, type Node, platform, ScrollView } from '../../engine';
-import { useManualTime } from '../../engine/testing';
-import { EventMgr } from '../../src/core/EventMgr';
-import { ScreenRectEvent } from '../../src/ui/ScreenRectEvent';
-import { ScreenRectVisibility } from '../../src/ui/ScreenRectVisibility';
-import { box } from '../engine/box';
+import { canvas, type Node, platform, ScrollView } from '../../../engine';
+import { useManualTime } from '../../../engine/testing';
+import { EventMgr } from '../../../src/core/EventMgr';
+import { ScreenRectEvent } from '../../../src/ui/lists/ScreenRectEvent';
+import { ScreenRectVisibility } from '../../../src/ui/lists/ScreenRectVisibility';
+import { box } from '../../engine/box';
 
 const time = useManualTime();
 let content: Node;

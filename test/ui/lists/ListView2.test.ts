@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { canvas, type Node, Prefab, ScrollView } from '../../engine';
-import { drag, tapNode, useManualTime } from '../../engine/testing';
-import { ListPrefabType, ListView2 } from '../../src/ui/ListView2';
-import { box } from '../engine/box';
+import { canvas, type Node, Prefab, ScrollView } from '../../../engine';
+import { drag, tapNode, useManualTime } from '../../../engine/testing';
+import { ListPrefabType, ListView2 } from '../../../src/ui/lists/ListView2';
+import { box } from '../../engine/box';
 
 const time = useManualTime();
 let filled: number[] = [];

@@ -1,4 +1,4 @@
-import { callHandler, clock, type TouchEvent } from '../../engine';
+import { callHandler, clock, type TouchEvent } from '../../../engine';
 import type { CellListView } from './CellListView';
 
 /** How a list scrolls by itself. */

@@ -8,7 +8,7 @@ import {
   ScrollEvent,
   type ScrollView,
   type Vec2,
-} from '../../engine';
+} from '../../../engine';
 
 export const ScrollDirEnum = { Vertical: 0, Horizon: 1 } as const;
 export type ScrollDirEnum = (typeof ScrollDirEnum)[keyof typeof ScrollDirEnum];

@@ -1,4 +1,4 @@
-import { type Node, register, ScrollView, type TouchEvent } from '../../engine';
+import { type Node, register, ScrollView, type TouchEvent } from '../../../engine';
 import { DragLock } from './DragLock';
 
 /** A scroll view that shares touches properly with those inside and around it. */

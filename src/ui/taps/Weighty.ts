@@ -1,4 +1,4 @@
-import { Component, register } from '../../engine';
+import { Component, register } from '../../../engine';
 
 /**
  * Marks anything that starts something, pays for it or gives it up. `SecondTaps` shields it from

@@ -8,8 +8,8 @@ import {
   register,
   ScrollEvent,
   ScrollView,
-} from '../../engine';
-import { EventMgr } from '../core/EventMgr';
+} from '../../../engine';
+import { EventMgr } from '../../core/EventMgr';
 import { ScreenRectEvent } from './ScreenRectEvent';
 
 /** Margin around the view that still counts as visible, as a fraction of its size. */

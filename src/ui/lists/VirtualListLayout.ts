@@ -19,7 +19,7 @@ import {
   type ScrollView,
   type Size,
   type WidgetHandler,
-} from '../../engine';
+} from '../../../engine';
 import { CellGrid, type CellWindow, type GridSettings } from './CellGrid';
 import { ListLayout, type RenderType as Rendering } from './ListLayout';
 

@@ -13,8 +13,8 @@ import {
   settle,
   type TweenValues,
   type WidgetHandler,
-} from '../../engine';
-import type { Point } from '../util/layout/place';
+} from '../../../engine';
+import type { Point } from '../../util/layout/place';
 import { RowMotion } from './RowMotion';
 
 export const ListPrefabType = {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, type Node, ScrollView } from '../../engine';
-import { drag, finger, useManualTime } from '../../engine/testing';
-import { NestedPageView, PageViewExtScrollDir } from '../../src/ui/NestedPageView';
-import { NestedScrollView } from '../../src/ui/NestedScrollView';
-import { box } from '../engine/box';
+import { canvas, type Node, ScrollView } from '../../../engine';
+import { drag, finger, useManualTime } from '../../../engine/testing';
+import { NestedPageView, PageViewExtScrollDir } from '../../../src/ui/lists/NestedPageView';
+import { NestedScrollView } from '../../../src/ui/lists/NestedScrollView';
+import { box } from '../../engine/box';
 
 const { NONE, LEFT, RIGHT } = PageViewExtScrollDir;
 const time = useManualTime();

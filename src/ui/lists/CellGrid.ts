@@ -1,4 +1,4 @@
-import type { DirectionX, DirectionY, LayoutAxis, LayoutType, Node, Size } from '../../engine';
+import type { DirectionX, DirectionY, LayoutAxis, LayoutType, Node, Size } from '../../../engine';
 import { Track } from './Track';
 
 export interface GridSettings {

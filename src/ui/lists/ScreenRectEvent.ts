@@ -1,4 +1,4 @@
-import { event } from '../../engine';
+import { event } from '../../../engine';
 
 export const ScreenRectEvent = {
   /** Makes all lists of this group (by default true) check again which of their items are visible. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { canvas, type Node, Prefab, ScrollView } from '../../engine';
-import { useManualTime } from '../../engine/testing';
-import { ListLayout } from '../../src/ui/ListLayout';
-import { VirtualListLayout } from '../../src/ui/VirtualListLayout';
-import { box } from '../engine/box';
+import { canvas, type Node, Prefab, ScrollView } from '../../../engine';
+import { useManualTime } from '../../../engine/testing';
+import { ListLayout } from '../../../src/ui/lists/ListLayout';
+import { VirtualListLayout } from '../../../src/ui/lists/VirtualListLayout';
+import { box } from '../../engine/box';
 
 const { VIRTURL, ALL, RECT } = ListLayout.RenderType;
 const time = useManualTime();

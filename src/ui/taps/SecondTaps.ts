@@ -7,7 +7,7 @@ import {
   type Touch,
   type TouchEvent,
   touchDispatcher,
-} from '../../engine';
+} from '../../../engine';
 import { LastTime } from './LastTime';
 import { Weighty } from './Weighty';
 

@@ -1,4 +1,4 @@
-import type { ServerTime } from './time';
+import type { ServerTime } from '../time';
 
 /** Lets those who ask for a lot take turns. In between, the others are answered at once. */
 export class Rota {

@@ -8,8 +8,8 @@ import {
   type ScrollView,
   type TouchEvent,
   type WidgetHandler,
-} from '../../engine';
-import type { Point } from '../util/layout/place';
+} from '../../../engine';
+import type { Point } from '../../util/layout/place';
 import { CellPlaces } from './CellPlaces';
 import { ListMotion, ListMoveType } from './ListMotion';
 import { makeScrollView } from './makeScrollView';

@@ -1,4 +1,4 @@
-import { type Node, ScrollView, type Touch, type TouchEvent } from '../../engine';
+import { type Node, ScrollView, type Touch, type TouchEvent } from '../../../engine';
 
 /** To lock the drag, a move must be this many times longer along the scroll axis than across it. */
 const RATIO = 2.5;

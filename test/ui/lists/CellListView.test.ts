@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { canvas, type Node, Prefab } from '../../engine';
-import { drag, tapNode, useManualTime } from '../../engine/testing';
-import { CellListView } from '../../src/ui/CellListView';
-import { ListMoveType } from '../../src/ui/ListMotion';
-import { box } from '../engine/box';
+import { canvas, type Node, Prefab } from '../../../engine';
+import { drag, tapNode, useManualTime } from '../../../engine/testing';
+import { CellListView } from '../../../src/ui/lists/CellListView';
+import { ListMoveType } from '../../../src/ui/lists/ListMotion';
+import { box } from '../../engine/box';
 
 const time = useManualTime();
 let filled: number[] = [];

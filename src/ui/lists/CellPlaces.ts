@@ -1,4 +1,4 @@
-import type { Point } from '../util/layout/place';
+import type { Point } from '../../util/layout/place';
 import type { CellListView } from './CellListView';
 
 type Axis = 'x' | 'y';

@@ -1,4 +1,4 @@
-import { Mask, Node, ScrollView } from '../../engine';
+import { Mask, Node, ScrollView } from '../../../engine';
 
 /** A scroll view as large as its parent, with its content starting at the left or at the top. */
 export function makeScrollView(parent: Node, horizontal: boolean): ScrollView {

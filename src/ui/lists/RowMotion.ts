@@ -1,4 +1,4 @@
-import { InputBlocker, type Node, type TweenValues, tween } from '../../engine';
+import { InputBlocker, type Node, type TweenValues, tween } from '../../../engine';
 
 /** Seconds it takes a row to leave, and the others to close the gap. */
 const LEAVING = 0.15;

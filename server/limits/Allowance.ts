@@ -1,4 +1,4 @@
-import type { Player } from './Player';
+import type { Player } from '../Player';
 
 /** An allowance that permits a burst, and a certain rate on average. */
 export class Allowance {

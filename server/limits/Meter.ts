@@ -1,6 +1,6 @@
+import type { ServerTime } from '../time';
 import { Rota } from './Rota';
 import { Share } from './Share';
-import type { ServerTime } from './time';
 
 /** Bandwidth is shared as well: a byte costs as much as this many ms of work. */
 const BYTE_MS = 0.0001;

@@ -1,4 +1,4 @@
-import { clock } from '../../engine';
+import { clock } from '../../../engine';
 
 /** The second tap of a double tap comes within this time. */
 const SOON_MS = 250;

@@ -1,9 +1,17 @@
-import { Component, clock, Node, register, Sprite, type TouchEvent, type Vec2 } from '../../engine';
-import { resLoader } from '../core/resLoader';
-import { protoLib } from '../proto/ProtoLib';
-import { keepTurning } from './endless';
-import { UILayer } from './UILayer';
-import { uiManager } from './uiManager';
+import {
+  Component,
+  clock,
+  Node,
+  register,
+  Sprite,
+  type TouchEvent,
+  type Vec2,
+} from '../../../engine';
+import { resLoader } from '../../core/resLoader';
+import { protoLib } from '../../proto/ProtoLib';
+import { keepTurning } from '../endless';
+import { UILayer } from '../UILayer';
+import { uiManager } from '../uiManager';
 
 /** Most answers arrive sooner, and then no indicator is needed. */
 const PATIENCE_MS = 250;

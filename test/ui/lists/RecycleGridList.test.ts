@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { canvas, log, type Node, ScrollView } from '../../engine';
-import { useManualTime } from '../../engine/testing';
-import { RecycleGridList, ScrollDirEnum } from '../../src/ui/RecycleGridList';
-import { box } from '../engine/box';
+import { canvas, log, type Node, ScrollView } from '../../../engine';
+import { useManualTime } from '../../../engine/testing';
+import { RecycleGridList, ScrollDirEnum } from '../../../src/ui/lists/RecycleGridList';
+import { box } from '../../engine/box';
 
 const time = useManualTime();
 let filled: number[] = [];

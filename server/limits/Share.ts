@@ -1,6 +1,6 @@
+import type { ServerTime } from '../time';
 import { Allowance } from './Allowance';
 import type { Rota } from './Rota';
-import type { ServerTime } from './time';
 
 /** The ms of work per second available to one sender: a fortieth. */
 const MS_PER_SECOND = 25;

@@ -17,12 +17,12 @@ export const noticesTexts: Texts = {
   guild_dung_mail_title: ['公会副本奖励', 'Guild dungeon'],
   guild_dung_mail_content: [
     '你的公会在副本中获得第%s名，请查收奖励。',
-    'Your guild came no. %s. Here is your share.',
+    'Your guild ranked no. %s. Here is your share.',
   ],
   guild_dung_mail_title2: ['公会副本个人奖励', 'Guild dungeon: your ranking'],
   guild_dung_mail_content2: [
     '你在公会副本中获得第%s名，请查收奖励。',
-    'You came no. %s. Here is your reward.',
+    'You ranked no. %s. Here is your reward.',
   ],
 
   charge_mail_title: ['购买成功', 'Your purchase'],

@@ -6,7 +6,7 @@ export function parseJson(answer: string): unknown {
     return JSON.parse(answer);
   } catch (error) {
     // Don't log the text: it may contain a ticket.
-    log.error(`An answer of ${answer.length} characters is no JSON`, (error as Error).name);
+    log.error(`An answer of ${answer.length} characters isn't JSON`, (error as Error).name);
     return undefined;
   }
 }

@@ -60,7 +60,7 @@ export const gameConsole = {
   /** The topmost node with a text that starts like this. */
   findText(text: string): Node {
     const label = topmost(text);
-    if (!label) throw new Error(`Nobody can read '${text}'.`);
+    if (!label) throw new Error(`There is no text '${text}' on the screen.`);
     return label.node;
   },
 

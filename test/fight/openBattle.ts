@@ -50,7 +50,7 @@ export class Battle {
 
   get map(): BattleMap {
     const map = assetsMgr.getMapNode();
-    if (!map) throw new Error('No map stands');
+    if (!map) throw new Error('No map is open');
     return map;
   }
 
@@ -91,7 +91,7 @@ export async function openBattle(values: Values = {}): Promise<Battle> {
   fightProtoMgr.priorityInit();
   battle.receive(battleMessage(values));
   for (let waited = 0; !assetsMgr.getMapNode(); waited += 50) {
-    if (waited > 10_000) throw new Error('The map never stands');
+    if (waited > 10_000) throw new Error('The map never opens');
     battle.step(50);
   }
   battle.step(50);

@@ -261,7 +261,7 @@ export class Game {
 
   type(path: string, text: string): void {
     const box = this.find(path).getComponent(this.modules.EditBox);
-    if (!box) throw new Error(`Nothing can be written in '${path}'`);
+    if (!box) throw new Error(`There is no text box at '${path}'`);
     box.text = text;
   }
 

@@ -66,7 +66,7 @@ export function seenBooks(game: Game): Books {
   const { assetsMgr } = game.modules;
   const own = sideSeen(game, MapType.MAP_SELF);
   const character = assetsMgr.getCharacterData();
-  if (!own || !character) throw new Error('The client knows of no battle');
+  if (!own || !character) throw new Error('The client is in no battle');
   const coming: number[] = [];
   for (let entry = character._front; entry; entry = entry.next) coming.push(entry.tid);
   return {

@@ -33,7 +33,7 @@ test("the tutorial's data call its operations by name, and unknown names are rep
   EventMgr.emit(ended, 'asked', 'answered', true);
   expect([done.mock.calls, error.mock.calls]).toEqual([[[2]], []]);
   EventMgr.emit(ended, 'asked', 'answered', false);
-  expect(error.mock.calls).toEqual([['The tutorial knows no constructor']]);
+  expect(error.mock.calls).toEqual([['The tutorial has no operation constructor']]);
 });
 
 test.each([

@@ -76,7 +76,7 @@ export async function* usualWay(page: DrivenPage, line: Line): AsyncGenerator<st
     await page.evaluate(() => window.game.open('UILang'));
     await page.waitForTimeout(1000);
   }
-  if (line.unasked.length > 0) throw new Error(`Nothing asked for ${line.unasked}`);
+  if (line.unasked.length > 0) throw new Error(`Never requested: ${line.unasked}`);
   yield 'lost code';
 
   await page.reload();

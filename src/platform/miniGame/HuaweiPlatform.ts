@@ -107,7 +107,7 @@ export class HuaweiPlatform extends XYXPlatform {
   }
 
   private refused(data: unknown, code: unknown): void {
-    log.warn('The platform tells nothing of the player', code, data);
+    log.warn('The platform reveals nothing about the player', code, data);
     if (DECLINED.includes(code)) this.endPoll();
   }
 

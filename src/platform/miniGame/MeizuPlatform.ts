@@ -55,7 +55,7 @@ export class MeizuPlatform extends XYXPlatform {
     const { product_name: subject, product_desc: desc, price } = order;
     this.global.pay?.(
       { cpNumber: cpOrderNumber, subject, desc, payPrice: Number(price) / 100 },
-      (state) => log.info('The payment stands at', state),
+      (state) => log.info('Payment status', state),
       (error) => log.warn('Not paid', error),
     );
   }

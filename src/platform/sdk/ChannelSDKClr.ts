@@ -38,7 +38,7 @@ class SDKController extends RewardedVideos {
   logged = false;
   private readonly desk = new OrderDesk();
   /** Logs an account in to the game. Set by the login controller. */
-  loginAccount: (account: string) => void = () => raise(new Error('No one logs accounts in'));
+  loginAccount: (account: string) => void = () => raise(new Error('loginAccount has not been set'));
 
   private readonly actions = new Map<unknown, (data: Data) => void>([
     [SDKFlag.ON_RESULT, (data) => this.onResult(data)],
@@ -65,7 +65,7 @@ class SDKController extends RewardedVideos {
   onReceiveSDKJsonStr(text: string): void {
     const message = recordOf(text);
     if (message) this.onReceiveSDKJson(message);
-    else log.error(`onReceiveSDKJson jsonStr: ${text.length} characters that are no message`);
+    else log.error(`onReceiveSDKJson jsonStr: ${text.length} characters that aren't a message`);
   }
 
   onReceiveSDKJson(message: Data): void {

@@ -43,7 +43,7 @@ function makeTask(url: string): SocketTask {
   try {
     return (platformMgr.connectSocket(url) as SocketTask | undefined) ?? failedTask();
   } catch (error) {
-    log.error('The socket could not be made', error);
+    log.error('The socket could not be created', error);
     return failedTask();
   }
 }

@@ -62,7 +62,7 @@ function makeSocket(url: string): WebSocketLike {
   try {
     return openSocket(url, certificate());
   } catch (error) {
-    log.error('The web socket could not be made', error);
+    log.error('The web socket could not be created', error);
     return new FailedSocket();
   }
 }

@@ -59,7 +59,7 @@ function changeLanguage(language: string): void {
 function reveal(missing: string | null): void {
   uiManager.close(UIID.UILoad);
   if (missing !== null) {
-    log.error('The language is not there', missing);
+    log.error('The language could not be loaded', missing);
     const desc = gameUtil.getI18nString(langEnum.UI_MANIFEST_FAIL_SKIP);
     uiManager.open(UIID.UINotify, { desc, confirmCallback: () => changeLanguage(missing) });
   } else if (RoleModel.name) EventMgr.emit(NoticeEvent.OPEN_NOTICE);

@@ -98,7 +98,7 @@ export class RiskItem extends Component {
 
   private take(kind: RiskItemType, { x, y }: { x: number; y: number }, z: number): Node {
     const { _config: config, sprites } = this;
-    if (!config || !sprites) throw new Error('The chunk is in no map');
+    if (!config || !sprites) throw new Error('The chunk has no map');
     const node = sprites.getPoolSpriteNode(kind, z);
     node.setPosition(x + config.x, y + this.node.y);
     this.taken.push([kind, node]);

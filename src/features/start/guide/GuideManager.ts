@@ -106,7 +106,7 @@ export class GuideManager {
     const operation = Object.hasOwn(this.operations, fun) ? this.operations[fun] : undefined;
     if (operation) operation(...(args as never[]));
     else if (Object.hasOwn(waitTests, fun)) this.steps.waits.hear(fun, args);
-    else log.error(`The tutorial knows no ${fun}`);
+    else log.error(`The tutorial has no operation ${fun}`);
   }
 
   /** Starts or stops listening to the events from the tutorial's data and views. */

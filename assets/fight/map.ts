@@ -72,8 +72,8 @@ const bannerAt = (y: number) => ({
 });
 
 /**
- * Appears when answers stay out. `width`: the width of what is in the upper right corner, to the
- * right of it.
+ * Appears when the server stops answering. `width`: the width of what is in the upper right corner,
+ * to the right of it.
  */
 export const weakLine = (width: number) => ({
   disconnectNode: sprite('ui/atlas/fight/weakLine', {

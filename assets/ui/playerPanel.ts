@@ -21,7 +21,7 @@ interface PlayerLook {
 const large: PlayerLook = {
   size: [664, 262],
   head: { at: [-262, 49] },
-  // Beside it is room for a button.
+  // There is room for a button next to it.
   name: { font: 32, at: [-196, 72], width: 332 },
   stats: { font: 26, at: [-196, 24], gap: 20 },
   deck: { at: [0, -66], scale: 1.4, gap: 0 },

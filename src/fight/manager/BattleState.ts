@@ -49,7 +49,7 @@ export class BattleState {
   selfIsMaster = false;
   /**
    * Battle time in ms. It stands still during a pause and while the game is hidden, and so do all
-   * movements and reloads. It never is 0, which stands for a skill that hasn't been used yet.
+   * movements and reloads. It is never 0, which stands for a skill that hasn't been used yet.
    */
   fightMS = 1;
   isPause = false;

@@ -46,8 +46,8 @@ class GameEntry {
   }
 
   /**
-   * Runs after every login, also after one forced by a lost connection: any loading in progress
-   * then continues.
+   * Runs after every login, including one forced by a lost connection: any loading in progress then
+   * continues.
    */
   begin(): void {
     const isLoading = uiManager.isOpen(UIID.UILoad) || uiManager.isComing(UIID.UILoad);

@@ -19,7 +19,7 @@ export class CDKEYView extends BaseView {
   private readonly editBox = this.bind('editBox', EditBox);
   /** By their names in the service's address. */
   private readonly values = { RoleID: '', SrvID: 0, CardCode: '' };
-  /** A second tap would replace the success message with "You had this gift already". */
+  /** A second tap would replace the success message with "You've already had this gift". */
   private isAsking = false;
 
   override onOpen(): void {

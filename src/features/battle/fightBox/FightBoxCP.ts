@@ -31,7 +31,7 @@ import { type ChestSlot, FightBoxModel } from './FightBoxModel';
 
 export const CHEST_PREFAB = 'ui/prefabs/fightBox/FightBox';
 
-/** Where a countdown stands on its ribbon, next to the clock. */
+/** The position of a countdown on its ribbon, next to the clock. */
 const BESIDE_CLOCK = 12;
 const GREEN = '#3f7a22';
 const BROWN = '#9a7850';

@@ -30,7 +30,7 @@ type Kind = readonly [text: string, icon: string, colour: string];
 type Plants = readonly (readonly number[])[];
 
 const TURN_SECONDS = 5;
-/** How far the box stands above the window's title. */
+/** How far the box is above the window's title. */
 const RISE = 112;
 /** The list's position while the slot is shown. */
 const BESIDE_SLOT = 88;

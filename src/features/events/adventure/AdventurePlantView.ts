@@ -29,7 +29,7 @@ const PITCH = { x: 147, y: 170 };
 const GAP = { x: 39, y: 30 };
 /** Further rows can be scrolled to. */
 const MOST_ROWS = 4;
-/** How far below its card a plant's name stands. */
+/** How far a plant's name is below its card. */
 const NAME = 72;
 const FADE_SECONDS = 0.5;
 

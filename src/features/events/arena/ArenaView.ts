@@ -130,7 +130,7 @@ export class ArenaView extends Component {
     EventMgr.emit(MainEvent.SHOW_MAIN, true);
   }
 
-  /** The record has arrived, also after a battle. */
+  /** The record has arrived, perhaps after a battle. */
   private onEnter(id: number): void {
     if (id !== ActivityId.Arena) return;
     this.show();

@@ -72,10 +72,10 @@ test('music that is switched back on continues, or else the main music plays', (
 test.each<[string, () => void, string]>([
   ['nothing else', () => {}, 'garden'],
   ['the music of a battle', () => AudioMgr.loadMusic('fight'), 'fight'],
-  ['a sound in place of it', () => AudioMgr.loadJingle('jingle'), 'jingle'],
+  ['a sound instead', () => AudioMgr.loadJingle('jingle'), 'jingle'],
   ['silence', () => AudioMgr.stopMusic(), ''],
 ])(
-  'music that comes late, after %s was asked for, plays only if it is still wanted',
+  'music that arrives late, after %s was requested, plays only if it is still wanted',
   (_, then, heard) => {
     const playMusic = vi.spyOn(audio, 'playMusic');
     const playEffect = vi.spyOn(audio, 'playEffect');

@@ -135,7 +135,7 @@ async function startGame() {
     version: () => String(Config.LVersion),
     async until(condition: () => boolean) {
       for (let i = 0; !condition(); i++) {
-        if (i > 5000) throw new Error(`Nothing comes of it: ${JSON.stringify([events, asked])}`);
+        if (i > 5000) throw new Error(`The update never ends: ${JSON.stringify([events, asked])}`);
         // The server answers in real time, so the game's time mustn't run so far ahead that it
         // gives up.
         await new Promise((resolve) => (pending ? setTimeout(resolve, 1) : setImmediate(resolve)));
@@ -276,15 +276,18 @@ test('a disk that damages files leads to a dialog, not to endless restarts', asy
 });
 
 test.each<[string, Partial<FileSystem>, number]>([
-  ['no place', { canKeep: async () => false }, 0],
-  ['no room', { keep: () => Promise.reject(new Error('full')) }, 3],
-])('an update that finds %s is left alone: the game goes on as it is', async (_, own, fetched) => {
-  remote = { version: '1.0.1.0', contents: NEW };
-  habits = own;
-  const game = await startGame();
-  expect(await game.end()).toBe('finish');
-  expect([game.version(), downloads().length]).toEqual(['1.0.0.0', fetched]);
-});
+  ['no storage', { canKeep: async () => false }, 0],
+  ['a full storage', { keep: () => Promise.reject(new Error('full')) }, 3],
+])(
+  'an update that finds %s is skipped, and the game continues as it is',
+  async (_, own, fetched) => {
+    remote = { version: '1.0.1.0', contents: NEW };
+    habits = own;
+    const game = await startGame();
+    expect(await game.end()).toBe('finish');
+    expect([game.version(), downloads().length]).toEqual(['1.0.0.0', fetched]);
+  },
+);
 
 test('an update missing after the restart leads to a dialog with a button to try again', async () => {
   remote = { version: '1.0.1.0', contents: NEW };

@@ -65,7 +65,7 @@ const everything: Expected = {
   ],
   grey: [[190, 410, '76,76,76']],
   'other hue': [[290, 410, 'green']],
-  'masks in each other': [
+  'nested masks': [
     [-285, 310, 'red'],
     [-255, 310, 'black'],
     [-315, 310, 'black'],
@@ -92,7 +92,7 @@ const everything: Expected = {
     [0, 250, 'black'],
   ],
   'row that scrolls into its window': [[90, 210, 'black']],
-  'row whose window goes': [[190, -90, 'black']],
+  'row whose window disappears': [[190, -90, 'black']],
 };
 
 test('everything is drawn at the position of its node', () => expectColors(everything));
@@ -165,7 +165,7 @@ test('changes are redrawn, the rest stays', async () => {
     ],
     order: [[-295, 195, 'white']],
     'row that scrolls into its window': [[90, 210, 'red']],
-    'row whose window goes': [[190, -90, 'red']],
+    'row whose window disappears': [[190, -90, 'red']],
   });
 });
 

@@ -120,7 +120,7 @@ test.each<[string, NodeSpec, RegExp]>([
     /Row .*needs a Counter on 'inner\/counter'/,
   ],
   [
-    'a value that nobody stores',
+    "a value that the component doesn't store",
     { with: use('Counter', { amuont: 1 }) },
     /has no stored field 'amuont'/,
   ],

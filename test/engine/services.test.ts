@@ -65,7 +65,7 @@ test.each<
 >([
   ['JSON', '{"a":[1]}', 'json', { outcome: 'done', status: 200, response: { a: [1] } }],
   ['text', '{"a":[1]}', 'text', { outcome: 'done', status: 200, response: '{"a":[1]}' }],
-  ['JSON that can not be read', '<html>', 'json', { outcome: 'error', response: null }],
+  ['unreadable JSON', '<html>', 'json', { outcome: 'error', response: null }],
   ['an error page', { status: 500, body: '<p>' }, 'json', { outcome: 'done', status: 500 }],
   ['no connection', { failure: 'error' }, 'text', { outcome: 'error', status: 0 }],
 ])('a request answers on a later step: %s', (_, reply, type, expected) => {

@@ -60,53 +60,56 @@ interface Case {
 }
 
 const cases: Record<string, Case> = {
-  'those behind the target': {
+  'hits the monsters behind the target': {
     script: [Id.SKILL_RANGE, [Code.ATK, 90, 500_000]],
     damage: [0, 10, 10, 0],
   },
-  'a chain, a share for each': {
+  'hits a chain, each monster for its own share': {
     script: [Id.SKILL_LINK, [Code.ATK, 1_000_000, 500_000, 250_000]],
     damage: [20, 10, 5, 0],
   },
-  'a chain as long as its level': {
+  'hits a chain as long as the merge level': {
     script: [Id.SKILL_LEV_ATK, [Code.ATK, 1_000_000, 500_000, 250_000]],
     plant: { lev: 2 },
     damage: [20, 10, 0, 0],
   },
-  'two chains, one behind the other': {
+  'hits two chains, one after the other': {
     script: [
       Id.SKILL_LEV_ATK_EXT,
       [[Code.ATK, 1_000_000, 1_000_000], 1, [Code.ATK, 500_000, 500_000]],
     ],
     damage: [20, 10, 0, 0],
   },
-  'healing up to the top': {
+  'heals up to the maximum': {
     script: [Id.SKILL_RECOVERY, [[SMALL, 100_000]]],
     hp: 950,
     damage: [-50, 0, 0, 0],
   },
-  'nobody whole to heal': { script: [Id.SKILL_RECOVERY, [[SMALL, 100_000]]], damage: [0, 0, 0, 0] },
-  'a share of the life left': {
+  'heals nobody at full health': {
+    script: [Id.SKILL_RECOVERY, [[SMALL, 100_000]]],
+    damage: [0, 0, 0, 0],
+  },
+  'takes a share of the remaining health': {
     script: [Id.SKILL_HP_PER, [Code.ATK_NOW_HP, 1_000_000]],
     plant: { attr: { atk_now_hp: 100_000 } },
     hp: 500,
     damage: [50, 0, 0, 0],
   },
-  'the energy of its side': {
+  "does damage by its side's energy": {
     script: [Id.SKILL_SP, [Code.SP_ABSORB, 500_000]],
     plant: { attr: { sp_absorb: 2 } },
     damage: [100, 0, 0, 0],
   },
-  'all life of the small ones': {
+  'kills small monsters': {
     script: [Id.SKILL_KILL, [90, [SMALL]]],
     damage: [1000, 0, 1000, 0],
   },
-  'its level': {
+  'does damage by the merge level': {
     script: [Id.SKILL_NUCLEUS, [Code.ATK, [SMALL], 0]],
     plant: { lev: 3 },
     damage: [60, 0, 0, 0],
   },
-  'a lucky strike': {
+  'takes a share of the health, with luck': {
     script: [
       Id.SKILL_LIGHT_SWORD,
       [Code.CRIT_AROUND, 1_000_000, '14010', [SMALL, Code.ATK_NOW_HP, 2_000_000]],
@@ -114,7 +117,7 @@ const cases: Record<string, Case> = {
     plant: { attr: { crit_around: 500_000, atk_now_hp: 100_000 } },
     damage: [200, 0, 0, 0],
   },
-  'no luck': {
+  'does nothing without luck': {
     script: [
       Id.SKILL_LIGHT_SWORD,
       [Code.CRIT_AROUND, 900_000, '14010', [SMALL, Code.ATK_NOW_HP, 2_000_000]],
@@ -122,16 +125,16 @@ const cases: Record<string, Case> = {
     plant: { attr: { crit_around: 500_000, atk_now_hp: 100_000 } },
     damage: [0, 0, 0, 0],
   },
-  'a share of life around the target': {
+  'takes a share of the health around the target': {
     script: [Id.SKILL_HP_PER_EXT, [90, 100_000, [SMALL]]],
     damage: [100, 0, 100, 0],
   },
-  'the same, by its level': {
+  'takes more of it with the merge level': {
     script: [Id.SKILL_NUCLEUS_EXT, [90, 10_000, [SMALL]]],
     plant: { lev: 2 },
     damage: [40, 0, 40, 0],
   },
-  'a blast that staggers all': {
+  'hits an area and staggers everyone there': {
     script: [Id.SKILL_STONE, [Code.ATK, 50, 500_000, Code.PALSY, 701]],
     plant: { attr: { palsy: 500_000 } },
     damage: [10, 10, 0, 0],
@@ -140,12 +143,12 @@ const cases: Record<string, Case> = {
       [1, 701, 1],
     ],
   },
-  'a blast that staggers nobody': {
+  'hits an area and staggers nobody': {
     script: [Id.SKILL_STONE, [Code.ATK, 50, 500_000, Code.PALSY, 701]],
     plant: { attr: { palsy: 400_000 } },
     damage: [10, 10, 0, 0],
   },
-  'a flood, a buff by type': {
+  'hits an area and gives buffs by type': {
     script: [Id.SKILL_TYPE_BUFF, [90, 5, [SMALL, 2101], [CHIEF, 2102]]],
     damage: [5, 5, 5, 0],
     buffs: [
@@ -153,24 +156,27 @@ const cases: Record<string, Case> = {
       [2, 2101, 1],
     ],
   },
-  'who is still whole': {
+  'hurts monsters above a share of their health': {
     script: [Id.SKILL_X_Y_HURT, [[SMALL, 800_000, 100_000]]],
     hp: 801,
     damage: [80, 0, 0, 0],
   },
-  'who is just not whole': {
+  'spares monsters at that share': {
     script: [Id.SKILL_X_Y_HURT, [[SMALL, 800_000, 100_000]]],
     hp: 800,
     damage: [0, 0, 0, 0],
   },
-  'its own life': {
+  'does damage by its own health': {
     script: [Id.SKILL_SELF_HP_HURT, [100_000]],
     plant: { attr: { hp_max: '3000' } },
     damage: [300, 0, 0, 0],
   },
-  'an attribute': { script: [Id.SKILL_ATTR_HURT, [Code.ATK, 500_000]], damage: [10, 0, 0, 0] },
-  'a buff': { script: [Id.SKILL_BUFF, [401]], damage: [0, 0, 0, 0], buffs: [[0, 401, 1]] },
-  'a buff of this mode': {
+  'does damage by an attribute': {
+    script: [Id.SKILL_ATTR_HURT, [Code.ATK, 500_000]],
+    damage: [10, 0, 0, 0],
+  },
+  'gives a buff': { script: [Id.SKILL_BUFF, [401]], damage: [0, 0, 0, 0], buffs: [[0, 401, 1]] },
+  'gives the buff for this mode': {
     script: [
       Id.SKILL_FIGHT_TYPE_BUFF,
       [
@@ -181,21 +187,18 @@ const cases: Record<string, Case> = {
     damage: [0, 0, 0, 0],
     buffs: [[0, 2, 1]],
   },
-  'no buff for other types': {
+  'gives no buff to other types': {
     script: [Id.SKILL_MONSTER_TYPE_BUFF, [[LARGE, 2]]],
     damage: [0, 0, 0, 0],
   },
 };
 
-test.each(Object.entries(cases))(
-  'a script gives %s',
-  (_, { script, hp, buffs: given, ...more }) => {
-    begin(more.plant, hp);
-    run(script);
-    expect(damage()).toEqual(more.damage);
-    expect(buffs).toEqual(given ?? []);
-  },
-);
+test.each(Object.entries(cases))('a script %s', (_, { script, hp, buffs: given, ...more }) => {
+  begin(more.plant, hp);
+  run(script);
+  expect(damage()).toEqual(more.damage);
+  expect(buffs).toEqual(given ?? []);
+});
 
 test('marks apply to the types named in the script', () => {
   run([Id.SKILL_DOUBLE, [LARGE]], line);

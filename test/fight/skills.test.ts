@@ -45,15 +45,15 @@ interface Case {
 
 const cases: Record<string, Case> = {
   'the attack': { damage: 20 },
-  'a share of it, rounded up': { more: { dmg_per: 512_000 }, damage: 11 },
-  'nothing below 0': { monster: { de_hurt: 2_000_000 }, damage: 0 },
+  'a share of the attack, rounded up': { more: { dmg_per: 512_000 }, damage: 11 },
+  'never below 0': { monster: { de_hurt: 2_000_000 }, damage: 0 },
   'more damage, less armour': {
     plant: { hurt: 500_000 },
     monster: { de_hurt: 250_000 },
     damage: 25,
   },
   'a critical hit': { plant: { crit: 500_000 }, damage: 40 },
-  'the merges of the side': {
+  "the side's combo": {
     script: [SkillEnum.SKILL_COMPOSE_HURT, [0.5]],
     plant: { atk_per_com: 4 },
     given: () => {
@@ -68,42 +68,42 @@ const cases: Record<string, Case> = {
     given: (_, monster) => vi.spyOn(monster, 'getSpecialBuffCount').mockReturnValue(2),
     damage: 40,
   },
-  'one that can not run': {
+  'a monster that is unable to move': {
     script: [SkillEnum.SKILL_FROZE_S, [Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, [1, 3]]],
     plant: { frozen_hurt_max: 3_000_000, frozen_hurt_min: 500_000 },
     given: (_, monster) =>
       vi.spyOn(monster, 'getSpecialBuffCount').mockImplementation((mark) => (mark === 3 ? 1 : 0)),
     damage: 60,
   },
-  'one that can': {
+  'a monster that can move': {
     script: [SkillEnum.SKILL_FROZE_S, [Code.FROZEN_HURT_MAX, Code.FROZEN_HURT_MIN, [1, 3]]],
     plant: { frozen_hurt_max: 3_000_000, frozen_hurt_min: 500_000 },
     damage: 10,
   },
-  'a kind of monster': {
+  'more for a type of monster': {
     script: [SkillEnum.SKILL_TYPE_EXT_HURT, [Code.HURT_BOSS, [UnitType.BIG]]],
     plant: { hurt_boss: 4_000_000 },
     bid: BIG,
     damage: 80,
   },
-  'the second hit on a marked one': {
+  'a mark that doubles it': {
     script: [SkillEnum.SKILL_DOUBLE, [UnitType.SMALL]],
     given: (_, monster) => monster.onActionFlag(ActionFlagType.USE_SKILL_1004),
     damage: 40,
   },
-  'a mark that counts for others': {
+  'a mark for other types': {
     script: [SkillEnum.SKILL_DOUBLE, [UnitType.BIG]],
     given: (_, monster) => monster.onActionFlag(ActionFlagType.USE_SKILL_1004),
     damage: 20,
   },
-  'half as much again': {
+  'a mark that adds half': {
     script: [SkillEnum.SKILL_DOUBLE_EXT, [[UnitType.BOSS, 0.5]]],
     given: (_, monster) => monster.onActionFlag(ActionFlagType.USE_SKILL_1063),
     bid: BOSS,
     damage: 30,
   },
-  'all life': { plant: { death: 500_000 }, more: { is_death: 1 }, damage: '1000' },
-  'no death of the big': {
+  'an instant kill': { plant: { death: 500_000 }, more: { is_death: 1 }, damage: '1000' },
+  'no instant kill of big monsters': {
     plant: { death: 500_000 },
     more: { is_death: 1 },
     bid: BIG,
@@ -111,15 +111,18 @@ const cases: Record<string, Case> = {
   },
 };
 
-test.each(Object.entries(cases))('a hit counts %s', (_, { damage, bid = SMALL, ...values }) => {
-  const plant = addPlant(battle, { attr: values.plant });
-  const monster = addMonster(battle, { bid, attr: values.monster });
-  values.given?.(plant, monster);
-  const row = skill(values.script ? [values.script] : [], values.more);
-  expect(skillLib.calcNormalHurt(plant, monster, row)).toBe(damage);
-  const marks = ActionFlagType.USE_SKILL_1004 | ActionFlagType.USE_SKILL_1063;
-  expect(monster.isActionFlagOn(marks)).toBe(0);
-});
+test.each(Object.entries(cases))(
+  'the damage of a hit: %s',
+  (_, { damage, bid = SMALL, ...values }) => {
+    const plant = addPlant(battle, { attr: values.plant });
+    const monster = addMonster(battle, { bid, attr: values.monster });
+    values.given?.(plant, monster);
+    const row = skill(values.script ? [values.script] : [], values.more);
+    expect(skillLib.calcNormalHurt(plant, monster, row)).toBe(damage);
+    const marks = ActionFlagType.USE_SKILL_1004 | ActionFlagType.USE_SKILL_1063;
+    expect(monster.isActionFlagOn(marks)).toBe(0);
+  },
+);
 
 test('in co-op levels matter, down to a fifth of the damage', () => {
   assetsMgr.dungType = MatchType.BATTLE_TYPE_COORDINATION;

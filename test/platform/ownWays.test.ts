@@ -153,14 +153,14 @@ test.each<[string, (runtime: FakeMiniGame) => void, string[], number]>([
     5,
   ],
   [
-    'somebody of whom the platform tells nothing',
+    'a player of unknown age',
     ({ answers }) => {
       answers.getPlayerExtraInfo = { fail: 'no', code: 7002 };
     },
     ['GAMEBEGIN', 'GAMEEND event-1', 'GAMEBEGIN'],
     1,
   ],
-])('how long %s plays is told while it matters', async (_, prepare, events, polls) => {
+])('how long %s plays is reported while it matters', async (_, prepare, events, polls) => {
   const game = await enter({ name: 'huawei', prepare });
   // As after a login that had to be retried.
   game.modules.platformMgr.login();

@@ -98,19 +98,23 @@ test.each<[string, Readonly<Record<string, Reply>>, string[]]>([
     { init: answers({ ...init, midArr: 7, vArr: {}, navGap: 'x' }), getBox: '[]' },
     [],
   ],
-  ['a result that is no text', { init: answers({ re: textless }) }, []],
+  ["a result that isn't text", { init: answers({ re: textless }) }, []],
   [
-    'objects for texts',
+    'objects instead of texts',
     {
       init: answers({ ...init, midArr: [textless, 'pond'], vArr: [1, textless] }),
       getBox: answers({ re: 0, arr: [[textless, 'pond@garden.pond@Pond']] }),
     },
     ['Pond'],
   ],
-  ['code for addresses', { init: answers({ ...init, iconPre: 'javascript:alert(1)//' }) }, []],
-  ['groups that are none', box(7, null, { a: 1 }, 'pond@garden.pond@Pond'), []],
   [
-    'games that are none',
+    'code instead of addresses',
+    { init: answers({ ...init, iconPre: 'javascript:alert(1)//' }) },
+    [],
+  ],
+  ['malformed groups', box(7, null, { a: 1 }, 'pond@garden.pond@Pond'), []],
+  [
+    'malformed games',
     box([
       'pond@https://evil.example@Evil',
       'pond@../../other@Evil',
@@ -120,7 +124,7 @@ test.each<[string, Readonly<Record<string, Reply>>, string[]]>([
     ]),
     ['Pond'],
   ],
-  ['very much', box(Array(50_000).fill('pond@garden.pond@Pond')), Array(5).fill('Pond')],
+  ['far too many games', box(Array(50_000).fill('pond@garden.pond@Pond')), Array(5).fill('Pond')],
 ])('the service answers with %s', async (_, replies, shown) => {
   const game = await enter(replies);
   const words = showResult(game).filter((word) => !['好友热玩', '精品推荐'].includes(word));

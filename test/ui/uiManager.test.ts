@@ -253,7 +253,7 @@ test.each<[string, () => void]>([
   ['it', () => uiManager.close(4)],
   ['its layer', () => uiManager.closeLayer(UILayer.Window)],
   ['everything', () => uiManager.closeAll()],
-])('a view that is still being made never opens once %s is closed', (_name, close) => {
+])('a view that is still being created never opens once %s is closed', (_name, close) => {
   let rests = true;
   uiManager.breakPreLoad = (loading) => {
     rests = loading;

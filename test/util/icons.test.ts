@@ -63,7 +63,7 @@ test.each<[string, () => void, string]>([
   ['a face', () => EDataUtil.setChatSpriteFrame(sprite, 0, false), 'ui/icons/face/0'],
   ['a name', () => EDataUtil.setItemSpriteFrame(sprite, 2, false), 'ui/icons/item/2'],
   ['a tier', () => EDataUtil.setLevSpriteFrame(sprite, '5'), 'ui/icons/trophy/10005'],
-  ['the own tier', () => EDataUtil.setLevSpriteFrame(sprite, 0), 'ui/icons/trophy/10007'],
+  ["the player's own tier", () => EDataUtil.setLevSpriteFrame(sprite, 0), 'ui/icons/trophy/10007'],
 ])('the picture of %s', (_, set, path) => {
   RoleModel.danLev = 7;
   pictures({ [path]: 0 });

@@ -54,7 +54,7 @@ test('a restart of the server or the client preserves arena, adventure, expediti
         game.step(200);
       }
     },
-    'the line-up stands, plants are on their way, a chest is open': () => {
+    'the line-up is complete, plants are away, a chest is open': () => {
       const { ActivityController, AdventureController, AdventureModel, RiskController } =
         game.modules;
       while (!runOf(game.player).isReady) {

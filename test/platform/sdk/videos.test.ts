@@ -162,7 +162,7 @@ test('with an SDK, a video is loaded, shown and watched, then its place claims t
 test.each<[string, (client: Awaited<ReturnType<typeof startPlaces>>) => unknown]>([
   ['a battle begins', ({ EventMgr }) => EventMgr.emit(event('battle_map_init'))],
   [
-    'somebody is sought for a battle',
+    'an opponent is being searched for',
     ({ EventMgr }) => EventMgr.emit(UIEvent.ON_OPEN_(UIID.UIFightMatchView), UIID.UIFightMatchView),
   ],
 ])('a video that loads while %s is not shown', async (_, act) => {

@@ -10,7 +10,12 @@ export class LmdbStore implements Store {
 
   constructor(folder: string) {
     // Batches come with promises that nobody handles: on a full disk, they would end the server.
-    this.database = open({ path: folder, encoding: 'binary', eventTurnBatching: false });
+    this.database = open({
+      path: folder,
+      noSubdir: false,
+      encoding: 'binary',
+      eventTurnBatching: false,
+    });
   }
 
   /** The id of another process that has the folder open. */

@@ -12,7 +12,7 @@ import { LmdbStore } from './LmdbStore';
 const CHECK = `
   import { deserialize } from 'node:v8';
   import { ABORT, open } from 'lmdb';
-  const database = open({ path: process.argv[1], encoding: 'binary' });
+  const database = open({ path: process.argv[1], noSubdir: false, encoding: 'binary' });
   let left = database.getStats().entryCount;
   for (const { value } of database.getRange()) {
     deserialize(value);

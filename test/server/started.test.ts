@@ -1,4 +1,5 @@
 import {
+  cpSync,
   mkdtempSync,
   readdirSync,
   readFileSync,
@@ -197,6 +198,23 @@ test.skipIf(process.platform !== 'linux')('interrupted downloads leave no file o
     stop.abort();
   }
   await expect.poll(files).toBeLessThan(before + 10);
+});
+
+/** A new store would give its first player another id. */
+async function idOfSecondPlayer(): Promise<string> {
+  await server.login('Rose');
+  return (await server.login('Violet')).id;
+}
+
+test('a copy of the store has the same players, without its lock and in a folder of any name', async () => {
+  const id = await idOfSecondPlayer();
+  await server.kill();
+  const copy = join(place, 'store.2027');
+  cpSync(folder, copy, { recursive: true });
+  rmSync(join(copy, 'lock.mdb'));
+  server = await StartedServer.start(copy);
+  expect((await server.login('Violet')).id).toBe(id);
+  await server.kill();
 });
 
 test('a damaged store is moved aside, complete', async () => {

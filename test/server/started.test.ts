@@ -5,6 +5,7 @@ import {
   readFileSync,
   rmSync,
   statSync,
+  symlinkSync,
   truncateSync,
   writeFileSync,
 } from 'node:fs';
@@ -216,6 +217,18 @@ test('a copy of the store has the same players, without its lock and in a folder
   expect((await server.login('Violet')).id).toBe(id);
   await server.kill();
 });
+
+test.skipIf(process.platform !== 'linux')(
+  'on a full disk the server refuses to start, and the players stay',
+  async () => {
+    const id = await idOfSecondPlayer();
+    await server.kill();
+    symlinkSync('/dev/full', join(folder, 'trial'));
+    await expect(StartedServer.start(folder)).rejects.toThrow('no space left');
+    await restart();
+    expect((await server.login('Violet')).id).toBe(id);
+  },
+);
 
 test('a damaged store is moved aside, complete', async () => {
   // Enough players to reach beyond the point where the file is cut.

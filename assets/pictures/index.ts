@@ -50,15 +50,21 @@ const MAIN =
   /^ui\/(frame|atlas\/(main|fightMain|fightBox|plant|login|loginwelfare)|icons\/(main|item|face|head))\/|^ui\/(images\/(garden|fence|tree)|atlas\/(gem\/gem4|chat\/world|season\/(gifts|vip))$)/;
 /** Shown while searching for an opponent. */
 const SEARCH = /^ui\/(atlas\/fightMain\/(clearing|glass)|images\/(grass\d|tuft|snail))$/;
+/** Loaded for every battle, since players can send each other emojis there. */
+const FACES = /^(ui\/icons\/emoji\/|fight\/model\/face)/;
 /** The emblems of a family of tiers, five each. */
 const TIER = /^ui\/icons\/(?:trophy\/100|inteIcon\/)0?(\d+)$/;
 
-/** When a picture is first needed: at the login, on the main screen, in a search, with a tier. */
+/**
+ * When a picture is first needed: at the login, on the main screen, in a search or a battle, or with
+ * a tier.
+ */
 function momentOf(path: string): string | undefined {
   const tier = TIER.exec(path)?.[1];
   if (tier) return `tier ${Math.ceil(Number(tier) / 5)}`;
   if (LOGIN.test(path)) return 'login';
   if (SEARCH.test(path)) return 'search';
+  if (FACES.test(path)) return 'faces';
   return MAIN.test(path) ? 'main' : undefined;
 }
 

@@ -63,6 +63,7 @@ export function prepareBattle(type: MatchType): void {
 function fetchPictures(type: MatchType): void {
   resources.load(battleViews[UIID.UIPlantTip].prefab, 'prefab');
   for (const folder of PICTURES) resources.loadFolder(folder, 'frame');
+  assetsMgr.fetchDefaultMap(type);
   if (assetsMgr.checkIsRiskType(type)) resources.loadFolder('fight/riskbgs');
 }
 
@@ -162,8 +163,8 @@ const POOLED = [
   PoolType.TYPE_LIGHT,
 ] as const;
 
-/** The pages of these are all that a battle shows. Most battles use the first battlefield. */
-const PICTURES = ['ui/atlas/fight', 'fight/maps/101', 'fight/model'];
+/** The pages of these are all that a battle shows, except for the battlefield. */
+const PICTURES = ['ui/atlas/fight', 'fight/model'];
 
 /** Loaded during the battle. */
 const RESULT = 'ui/atlas/result';

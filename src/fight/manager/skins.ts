@@ -1,5 +1,13 @@
-import { instantiate, type Node, type Prefab, type Sprite, screen } from '../../../engine';
+import {
+  instantiate,
+  type Node,
+  type Prefab,
+  resources,
+  type Sprite,
+  screen,
+} from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
+import type { MatchType } from '../../proto/codes';
 import { EDataUtil } from '../../util/EDataUtil';
 import { assetsMgr } from '../AssetMgr';
 import { MapType, type RiskPrefabType, SIDES } from '../enums';
@@ -32,14 +40,13 @@ export function setMapTypeSprite(
 ): void {
   const skin = EDataUtil.getEData('PlantEData', 'PlantSkinEData', skinId);
   if (!skin) return;
-  const [bg, line, ext] = picturesOf(skin, side, shared).map(
-    (name) => name && `fight/maps/${skin.res_bid}/${name}`,
-  );
+  const pictures = picturesOf(skin, side, shared);
   if (preload) {
     const { _fightPreLoad: list } = assetsMgr;
-    for (const path of [bg, line, ext]) if (path && !list.includes(path)) list.push(path);
+    for (const path of pictures) if (path && !list.includes(path)) list.push(path);
     return;
   }
+  const [bg, line, ext] = pictures;
   const panel = assetsMgr.getMapTypeNode(side);
   if (!panel) return;
   if (bg) panel.setBgUrl(bg);
@@ -48,7 +55,20 @@ export function setMapTypeSprite(
   panel.buildBg();
 }
 
-function picturesOf(skin: Skin, side: MapType, shared: boolean) {
+/** Loads the battlefield that most battles use, before the players' own ones are known. */
+export function fetchDefaultMap(type: MatchType): void {
+  const skin = EDataUtil.getEData('PlantEData', 'PlantSkinEData', assetsMgr.DEFAULT_MAP_ID);
+  if (!skin) return;
+  const isShared = assetsMgr.checkIsTeam(type);
+  for (const path of SIDES.flatMap((side) => picturesOf(skin, side, isShared))) {
+    if (path) resources.load(path, 'frame');
+  }
+}
+
+const picturesOf = (skin: Skin, side: MapType, shared: boolean) =>
+  namesOf(skin, side, shared).map((name) => name && `fight/maps/${skin.res_bid}/${name}`);
+
+function namesOf(skin: Skin, side: MapType, shared: boolean) {
   if (side !== MAP_SELF) {
     return shared ? [skin.share_up_bg, skin.share_up_line] : [skin.up_bg, skin.up_line];
   }

@@ -50,8 +50,11 @@ const MAIN =
   /^ui\/(frame|atlas\/(main|fightMain|fightBox|plant|login|loginwelfare)|icons\/(main|item|face|head))\/|^ui\/(images\/(garden|fence|tree)|atlas\/(gem\/gem4|chat\/world|season\/(gifts|vip))$)/;
 /** Shown while searching for an opponent. */
 const SEARCH = /^ui\/(atlas\/fightMain\/(clearing|glass)|images\/(grass\d|tuft|snail))$/;
-/** Loaded for every battle, since players can send each other emojis there. */
-const FACES = /^(ui\/icons\/emoji\/|fight\/model\/face)/;
+/**
+ * The emojis that players send each other in battles, the advice after a defeat, and a face that is
+ * in a folder which battles load as a whole.
+ */
+const BATTLE = /^(ui\/icons\/(emoji|strengthen)\/|fight\/model\/face)/;
 /** The emblems of a family of tiers, five each. */
 const TIER = /^ui\/icons\/(?:trophy\/100|inteIcon\/)0?(\d+)$/;
 
@@ -64,7 +67,7 @@ function momentOf(path: string): string | undefined {
   if (tier) return `tier ${Math.ceil(Number(tier) / 5)}`;
   if (LOGIN.test(path)) return 'login';
   if (SEARCH.test(path)) return 'search';
-  if (FACES.test(path)) return 'faces';
+  if (BATTLE.test(path)) return 'battle';
   return MAIN.test(path) ? 'main' : undefined;
 }
 

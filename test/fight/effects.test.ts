@@ -42,9 +42,12 @@ test('where monsters appear, numbers end below the names', async () => {
   const monster = addMonster(battle, { realm: MapType.MAP_TARGET, pos: 0 });
   battle.step(17);
   assetsMgr.showLabel(monster, 5, true);
-  battle.step(400);
-  const top = (labels(battle)[0]?.node.toWorld().y ?? Number.NaN) + 16;
-  expect(top).toBeLessThanOrEqual(screen.visibleSize.height - 54);
+  battle.receive(SC10235.of({ realm: MapType.MAP_TARGET, pos: 0, sp: 10 }));
+  expect(labels(battle)).toHaveLength(2);
+  for (; labels(battle).length > 0; battle.step(17)) {
+    const tops = labels(battle).map(({ node }) => node.toWorld().y + 16);
+    expect(Math.round(Math.max(...tops))).toBeLessThanOrEqual(screen.visibleSize.height - 54);
+  }
 });
 
 test('normal damage is only shown for bosses; hits add up while their number rises', async () => {

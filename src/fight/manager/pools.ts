@@ -111,25 +111,23 @@ export function showLabel(
     if (!label) return;
     label.setMap(path);
     label.setMapGridIndex(index);
+    label.setRise(RISE);
     putAbove(label, unit.seenX, unit.seenY + heightAbove(unit));
     label.showHit(unit, value, crit, colour);
-    label.setRise(RISE);
     label.setBeside(others, !!crit);
   });
 }
 
-/** How high a number may start: it ends below the names at the upper edge. */
-const ceiling = () => screen.visibleSize.height / 2 - notch() - NAMES - LINE.height / 2 - RISE;
-
-/** Places a number above those already there. */
-function putAbove({ node: own }: HitLabel, x: number, y: number): void {
-  const highest = Math.min(y + LINE.most * LINE.height, ceiling());
-  let free = y;
+/** Places a number above those already there, but so that it ends below the names. */
+function putAbove({ node: own, _move: rise }: HitLabel, x: number, y: number): void {
+  const belowNames = screen.visibleSize.height / 2 - notch() - NAMES - LINE.height / 2;
+  const highest = Math.min(y + LINE.most * LINE.height, belowNames - rise);
+  let free = Math.min(y, highest);
   for (const node of own.parent?.children ?? []) {
     if (node === own || Math.abs(node.x - x) > LINE.width) continue;
     if (Math.abs(node.y - free) < LINE.height) free = Math.min(node.y + LINE.height, highest);
   }
-  own.setPosition(onScreen(x, WIDEST), Math.min(free, highest));
+  own.setPosition(onScreen(x, WIDEST), free);
 }
 
 /** A number extends into the cells next to its own. */
@@ -153,9 +151,9 @@ export function showSP(
   if (!layer) return;
   prefabPool.get(HIT_LABEL, layer, HitLabel, (_error, label) => {
     if (!label) return;
+    if (!Number.isNaN(rise)) label.setRise(rise);
     putAbove(label, x, y);
     label.showVal(`~${assetsMgr.getFightNumber(value)}`, null);
     label.setColor(colour ?? '#FFFFFF');
-    if (!Number.isNaN(rise)) label.setRise(rise);
   });
 }

@@ -136,6 +136,7 @@ export class Battle {
     this.time += ms;
     for (const arrival of this.waves.take(ms, this.isMergeOwed)) {
       if (arrival.isBoss && this.mode.swallows) this.endHolding();
+      if (this.isOver) return;
       for (const side of this.sides) this.send(arrival, side);
       if (arrival.isBoss && this.mode.swallows) this.waves.hold();
     }

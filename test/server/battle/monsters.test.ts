@@ -105,6 +105,9 @@ test('gardens that hold every boss and kill the rest still lose within ten minut
     if (battle.waves.round <= 8) expect(battle.sides.map(({ lives }) => lives)).toEqual([3, 3]);
   }
   expect(battle?.winners).toHaveLength(1);
+  // The boss that would have come next doesn't burst into the end.
+  const [loser] = battle?.sides.filter(({ lives }) => lives === 0) ?? [];
+  expect(loser?.path.monsters.size).toBe(0);
 });
 
 test.each([COOP, MatchType.BATTLE_TYPE_TUTORIAL_C1])(

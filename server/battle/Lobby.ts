@@ -1,4 +1,5 @@
 import { SC10160, SC10228, SC10250 } from '../../src/proto/ProtoMessages';
+import { kindOf } from '../../src/rules/battleKinds';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
 import type { GameServer } from '../GameServer';
@@ -9,11 +10,12 @@ import type { Mode } from './modes';
 import { isNeighbour } from './neighbours';
 import { chooseOpponent, opponent } from './opponents';
 import { Room } from './Room';
+import { canMeet } from './rewards';
 import { Seat } from './Seat';
 
 /**
- * How long a player waits for another person; for one when nobody else is online; and for a friend,
- * whose connection may be slow.
+ * How long a player waits for another person; for one when nobody they can meet is online; and for
+ * a friend, whose connection may be slow.
  */
 const [WAIT_MS, ALONE_MS, FRIEND_MS] = [5000, 1500, 20_000];
 const LOOK_MS = 500;
@@ -133,8 +135,9 @@ export class Lobby {
     // The player keeps waiting on a new connection.
     if (this.waiting.includes(seat)) return;
     this.waiting.push(seat);
+    const kind = kindOf(mode.type);
     const others = [...this.server.accounts.players()].some(
-      (player) => player.connection && player !== seat.player,
+      (player) => player.connection && player !== seat.player && canMeet(kind, seat.player, player),
     );
     const patience = other === 'friend' ? FRIEND_MS : others ? WAIT_MS : ALONE_MS;
     this.look(seat, patience);

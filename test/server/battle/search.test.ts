@@ -56,6 +56,17 @@ test('strangers meet if their trophies are similar, until one has beaten the oth
   expect(meet()).not.toContain(basil.id);
 });
 
+test('a player waits no longer because of somebody they have already beaten', () => {
+  const [rose, basil] = fightEachOther();
+  basil.ask(new CS10206());
+  for (const fighter of [rose, basil]) fighter.leaveResult();
+  rose.inbox.length = 0;
+  const start = clock.now();
+  rose.search();
+  play(clock, [rose, basil], () => rose.has(SC10200));
+  expect(clock.now() - start).toBeLessThan(3000);
+});
+
 test('a search can be cancelled until the battle begins', () => {
   const [rose, basil] = [join('Rose'), join('Basil')];
   rose.search();

@@ -96,3 +96,18 @@ test('the lock of a tab springs off once it can be seen, and the tab can be used
   game.step(1500);
   expect(isShopLocked()).toBe(false);
 });
+
+test('the number on a lock is gone before the name of its tab takes that place', () => {
+  const shop = game.find('bottomMenus/ui_shop');
+  const [name, number] = [shop.find('desc'), shop.find('ModLock1/need')];
+  const isCovered = () =>
+    number && number.opacity > 100 && name?.worldBox().intersects(number.worldBox());
+  let covered = 0;
+  gain(game.player, { score: 100 });
+  game.takeGains();
+  game.until('the open tab', () => {
+    if (isCovered()) covered++;
+    return !number?.live;
+  });
+  expect(covered).toBe(0);
+});

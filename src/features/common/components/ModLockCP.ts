@@ -149,15 +149,24 @@ export class ModLockCP extends Component {
     const rattle = tween(lock).to(0.04, { angle: 16 }).to(0.04, { angle: -16 });
     tween(lock)
       .repeat(rattle, 4)
+      .call(() => this.uncover())
       .to(0.45, { x: x + 60, y: y + 280, angle: 130, opacity: 0 }, 'sineOut')
       .start();
-    tween(this.node.child('bg') ?? this.node.child('need') ?? lock)
-      .wait(0.32)
-      .call(() => this.dress(false))
-      .to(0.25, { opacity: 0 })
-      .start();
+    // The control's own texts will take the number's place.
+    const need = this.node.find('need');
+    if (need) tween(need).to(0.1, { opacity: 0 }).start();
     if (hasSign) this.scheduleOnce(this.tellNew, 0.35);
     this.scheduleOnce(this.updateView, 0.8);
+  }
+
+  /** The control shows behind the lock as it flies off. */
+  private uncover(): void {
+    this.dress(false);
+    // The control has its name in another place.
+    const name = this.node.find('name');
+    if (name) name.opacity = 0;
+    const bg = this.node.child('bg');
+    if (bg) tween(bg).to(0.25, { opacity: 0 }).start();
   }
 
   private readonly tellNew = (): void => {

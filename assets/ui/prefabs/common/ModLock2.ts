@@ -8,7 +8,10 @@ export default node(
   {
     size: [338, 74],
     edges: fill,
-    with: use(ModLockCP, { pale: ['boxIcon', 'desc'], hidden: ['bar', 'progress', 'assetNodes'] }),
+    with: use(ModLockCP, {
+      pale: ['boxIcon', 'desc'],
+      hidden: ['bar', 'progress', 'assetNodes', 'RedPoint'],
+    }),
   },
   {
     lock: sprite('ui/frame/lock', { size: [34, 34], at: [0, -3], edges: { left: 19 } }),

@@ -353,16 +353,23 @@ test('a small step shows the emblem of its tier or a reward, and the VIP reward'
 
 test('after the whole road has been claimed, the trophy promises nothing more', () => {
   const { IntegralController, IntegralModel } = game.modules;
-  const promise = () => [game.find('IntegraldNode/tipLab'), game.find('IntegraldNode/stump')];
+  const entry = game.find('IntegraldNode');
+  const claim = (lane: number) => {
+    for (const { gain } of IntegralModel.getAwardArr()) {
+      if (gain[lane]?.id) IntegralController.send10601(gain[lane].id);
+      game.step(50);
+    }
+    game.step(1000);
+  };
+  addCard(game.player, 'vip');
   gain(game.player, { score: 6000 });
   game.step(2000);
-  expect(promise().every(({ live }) => live)).toBe(true);
-  for (const { gain } of IntegralModel.getAwardArr()) {
-    IntegralController.send10601(gain[0]?.id ?? 0);
-    game.step(50);
-  }
-  game.step(1000);
-  expect(promise().some(({ live }) => live)).toBe(false);
+  claim(0);
+  // Nor do the free rewards while some for VIPs are left.
+  expect(game.text('IntegraldNode/tipLab')).toBe('点击奖杯领取段位奖励');
+  expect([entry.find('general')?.live, entry.find('vip')?.live]).toEqual([false, true]);
+  claim(1);
+  expect([entry.find('tipLab')?.live, entry.find('stump')?.live]).toEqual([false, false]);
 });
 
 test('the medal pass can be claimed from the fight page', async () => {

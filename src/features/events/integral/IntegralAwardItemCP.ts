@@ -191,7 +191,7 @@ export class IntegralAwardItemCP extends Component {
     else EDataUtil.openTip({ bid });
     if (score > RoleModel.asset.max_score) {
       const condition = gameUtil.getI18nString(langEnum.UI_INTE_GAIN_TIPS);
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${condition} ${score}`);
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${condition} ${gameUtil.grouped(score)}`);
     } else if (arg.isVip && bid > 0 && !RoleModel.hasVip) {
       EventMgr.emit(MessageEvent.MESSAGE_KEY, langEnum.UI_BECOME_VIP_GAIN);
     }

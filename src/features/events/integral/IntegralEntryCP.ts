@@ -115,16 +115,19 @@ export class IntegralEntryCP extends Component {
     if (!step) return;
     const free = step.gain[InteAwardType.General];
     const isWaiting = free?.status === InteAwardStatus.Gain;
+    // At the end of the road, only VIP rewards may be left.
+    const isFreeDone = free?.status === InteAwardStatus.Over;
     // VIPs may have claimed every free reward and skipped some of their own.
     const behind = isWaiting ? null : IntegralModel.firstWaiting;
     const paidStep = IntegralModel.getAwardArr()[behind ?? -1] ?? step;
     const paid = paidStep.gain[paidLane(paidStep)];
     showLane(this.general, free);
+    this.generalNode.active = !isFreeDone;
     showLane(this.vip, paid);
     this.vipNode.active = !!paid?.item.length;
     this.tipLab.text =
       gameUtil.getI18nString(
-        isWaiting ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,
+        isWaiting || isFreeDone ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,
         gameUtil.grouped(step.score),
       ) ?? '';
     this.awardTip.active = isWaiting;

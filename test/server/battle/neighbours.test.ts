@@ -1,13 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { plantNumber } from '../../assets/data/plants';
-import { lobbyOf } from '../../server/battle/Lobby';
-import { friendly } from '../../server/battle/modes';
-import { isHere, neighboursOf } from '../../server/battle/neighbours';
-import { GameServer } from '../../server/GameServer';
-import { deckOf } from '../../server/garden';
-import { CS10311, SC10200, SC10311 } from '../../src/proto/ProtoMessages';
-import { ServerClock } from '../game/ServerClock';
-import { Fighter, play } from './Fighter';
+import { plantNumber } from '../../../assets/data/plants';
+import { lobbyOf } from '../../../server/battle/Lobby';
+import { friendly } from '../../../server/battle/modes';
+import { isHere, neighboursOf } from '../../../server/battle/neighbours';
+import { GameServer } from '../../../server/GameServer';
+import { deckOf } from '../../../server/garden';
+import { CS10311, SC10200, SC10311 } from '../../../src/proto/ProtoMessages';
+import { ServerClock } from '../../game/ServerClock';
+import { Fighter, play } from '../Fighter';
 
 const DAY_MS = 86_400_000;
 

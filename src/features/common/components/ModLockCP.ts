@@ -23,6 +23,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
+import { MainEvent } from '../../main/main/MainEvent';
 import { MilestoneModel } from '../unlocks/MilestoneModel';
 import { ModDisabledType, ModLockURL } from '../unlocks/ModEnum';
 import { ModEvent } from '../unlocks/ModEvent';
@@ -177,6 +178,8 @@ export class ModLockCP extends Component {
       main.addChild(sign);
       sign.position = UIUtil.localToLocal(this.node, { x: 0, y: 0 }, main);
       playSoundEffects('OpenBox');
+      // Its place may be on a page that the player leaves.
+      EventMgr.on(MainEvent.ON_MENU_SELECT, sign.destroy, sign);
       tween(sign)
         .wait(1.2)
         .to(0.2, { opacity: 0 })

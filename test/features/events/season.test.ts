@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { plantsOf } from '../../../assets/data/plants';
+import { LEGENDARY } from '../../../assets/data/prizes';
 import { gain } from '../../../server/assets';
 import { type Deed, did } from '../../../server/deeds';
 import { deliver } from '../../../server/features/market/charge';
+import { addCards } from '../../../server/garden';
 import { addCard } from '../../../server/privileges';
 import { MatchType } from '../../../src/proto/codes';
 import { Game } from '../../game/Game';
@@ -174,6 +177,17 @@ test('each spin of the wheel pays once, whatever happens to the connection', asy
     game.step(300);
   }
   expect(DialModel.getDialCnt()).toBe(5);
+});
+
+test("the wheel's grand prize stays the same for players who need no more cards of its quality", () => {
+  const { DialController, DialModel } = game.modules;
+  for (const plant of plantsOf(LEGENDARY)) addCards(game.player, plant, 100_000);
+  const prizes = Array.from({ length: 6 }, () => {
+    DialController.send13300();
+    game.step(100);
+    return DialModel.getDialData()?.item_bid;
+  });
+  expect(new Set(prizes).size).toBe(1);
 });
 
 test('videos earn gold and boxes, limited per day and with pauses', () => {

@@ -138,6 +138,7 @@ describe('languages', () => {
     installData();
     gameUtil.setI18n('en');
     expect(gameUtil.getI18nString('ui_plant_up_progress', '%s$&', 5)).toBe('%s$&/5');
+    expect(gameUtil.getI18nString('ui_plant_up_progress', 12_500, 1600)).toBe('12,500/1,600');
     expect(gameUtil.getI18nString('ui_plant_up_progress')).toBe('%s/%s');
     expect(gameUtil.getI18nString(1000)).toBe(gameUtil.getI18nString('1000'));
     expect(gameUtil.getI18nString(1009)).toBe('');

@@ -5,6 +5,9 @@ const NUMBER_FORMAT_REG = /%(\w?)(\d?)([dfsx])/gi;
 const TASK_FORMAT_REG = /%\[(\d+)\]/g;
 const MIX_REG = /\[(.+?)\]/g;
 
+/** A value as it stands in a text: large numbers have separators. */
+const written = (value: Value): string => (typeof value === 'number' ? grouped(value) : value);
+
 /** Replaces each "%s" with the next value, in a single pass. Without values, the pattern stays as it is. */
 export function _stringFormat(pattern: string, values: readonly Value[]): string;
 export function _stringFormat(
@@ -17,7 +20,7 @@ export function _stringFormat(
 ): string | undefined {
   if (!pattern || values.length === 0) return pattern;
   let next = 0;
-  return pattern.replace(FORMAT_REG, (placeholder) => String(values[next++] ?? placeholder));
+  return pattern.replace(FORMAT_REG, (placeholder) => written(values[next++] ?? placeholder));
 }
 
 export const stringFormat = (pattern: string, ...values: Value[]): string =>
@@ -27,7 +30,7 @@ export const stringFormat = (pattern: string, ...values: Value[]): string =>
 export function stringFormat2(pattern: string, values?: readonly Value[]): string {
   if (!pattern || !values) return pattern;
   return pattern.replace(TASK_FORMAT_REG, (placeholder, place) =>
-    String(values[Number(place)] ?? placeholder),
+    written(values[Number(place)] ?? placeholder),
   );
 }
 

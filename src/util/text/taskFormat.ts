@@ -3,7 +3,7 @@ import { attributes } from '../data/attributes';
 import { items } from '../data/items';
 import type { Id } from '../data/reader';
 import { texts } from '../Localisation';
-import { grouped, stringFormat2 } from './format';
+import { stringFormat2 } from './format';
 
 type Value = string | number;
 type Condition = readonly [kind: Id, value: unknown];
@@ -50,8 +50,5 @@ export function taskFormat(pattern: string, conditions?: readonly Condition[]): 
     if (attributes.attrIsRatio(kind)) return [attributes.convertAttr(kind, value as Value)];
     return [names[kind]?.(value) ?? (value as Value)];
   });
-  return stringFormat2(
-    pattern,
-    values.map((value) => (typeof value === 'number' ? grouped(value) : value)),
-  );
+  return stringFormat2(pattern, values);
 }

@@ -1,5 +1,6 @@
 import { CliModIndex as Mod } from '../../../../src/dataEnum/ModEDataEnum';
 import { openFrom } from '../../../../src/rules/openFrom';
+import { grouped } from '../../../../src/util/text/format';
 import type { Text, Texts } from '../Text';
 
 /**
@@ -74,8 +75,8 @@ export function openTip(mod: Mod): string {
 }
 
 function tip(mod: Mod, [ch, en]: Text): Text {
-  const from = openFrom[mod];
-  return from
+  const from = grouped(openFrom[mod] ?? 0);
+  return openFrom[mod]
     ? [`奖杯达到${from}后开启${ch}`, `${en} at ${from} trophies`]
     : [`${ch}即将开放`, `${en} later`];
 }

@@ -1,3 +1,4 @@
+import { grouped } from '../../../../src/util/text/format';
 import type { Texts } from '../Text';
 
 const levelPacks = Object.fromEntries(
@@ -31,8 +32,8 @@ const tiers = Object.fromEntries(
     [100, 8],
     [300, 20],
     [1000, 50],
-  ].flatMap(([yuan, keys], i) => [
-    [`totle_charge_fst_${i + 1}`, [`¥${yuan}`, `¥${yuan}`]],
+  ].flatMap(([yuan = 0, keys], i) => [
+    [`totle_charge_fst_${i + 1}`, [`¥${grouped(yuan)}`, `¥${grouped(yuan)}`]],
     [`totle_charge_pic${i + 1}_1`, [`3天共领${keys}把金钥匙`, `${keys} golden keys in 3 days`]],
   ]),
 );

@@ -35,10 +35,7 @@ export class BossBoxBuyView extends BaseView {
 
   updateView(): void {
     const most = EDataUtil.getScreenRewardStaticEData('boss_chest_max_coin') ?? 0;
-    this.desc1.text = gameUtil.getI18nString(
-      langEnum.UI_BOSS_BOX_BUY_DESC1,
-      gameUtil.grouped(most),
-    );
+    this.desc1.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_BUY_DESC1, most);
     for (const [, icon, colour, count] of EDataUtil.getScreenRewardStaticEData('show_plant') ??
       []) {
       const sample = copyCell(this.awardItem);

@@ -44,11 +44,7 @@ export class BossCnafCP extends Component {
     const most = EDataUtil.getScreenRewardStaticEData('boss_chest_max_coin') ?? 0;
     const beyond = BossBoxModel.num - (BossBoxModel.levels.at(-1)?.medal_require ?? 0);
     const gold = Math.min(Math.floor(Math.max(beyond, 0) / medals) * amount, most);
-    this.limitDesc.text = gameUtil.getI18nString(
-      langEnum.UI_BOSS_BOX_LIMIT,
-      gameUtil.grouped(gold),
-      gameUtil.grouped(most),
-    );
+    this.limitDesc.text = gameUtil.getI18nString(langEnum.UI_BOSS_BOX_LIMIT, gold, most);
   }
 }
 

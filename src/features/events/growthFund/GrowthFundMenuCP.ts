@@ -69,7 +69,7 @@ export class GrowthFundMenuCP extends Component {
       return gameUtil.getI18nString(langEnum.UI_JIJIN_TIPS4, this.day);
     }
     const text = gameUtil.getI18nConfigString('jijin_tips2') ?? '';
-    return gameUtil.stringFormat2(text, [gameUtil.grouped(score ?? 0)]);
+    return gameUtil.stringFormat2(text, [score ?? 0]);
   }
 }
 

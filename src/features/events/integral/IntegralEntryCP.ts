@@ -128,7 +128,7 @@ export class IntegralEntryCP extends Component {
     this.tipLab.text =
       gameUtil.getI18nString(
         isWaiting || isFreeDone ? langEnum.UI_CUP_GAIN_AWARD_OK : langEnum.UI_CUP_GAIN_AWARD,
-        gameUtil.grouped(step.score),
+        step.score,
       ) ?? '';
     this.awardTip.active = isWaiting;
     this.show(RoleModel.shownScore ?? RoleModel.asset.score);

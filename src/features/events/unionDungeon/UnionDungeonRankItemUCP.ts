@@ -53,11 +53,7 @@ export class UnionDungeonRankItemUCP extends Component {
     this.gap.node.active = isShown;
     this.unionName.node.y = isShown ? NAME_ABOVE : 0;
     if (isShown) {
-      this.gap.text = gameUtil.getI18nString(
-        langEnum.UI_DUNGEON_GAP,
-        gameUtil.grouped(points),
-        place,
-      );
+      this.gap.text = gameUtil.getI18nString(langEnum.UI_DUNGEON_GAP, points, place);
     }
   }
 }

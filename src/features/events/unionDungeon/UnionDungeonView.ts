@@ -106,7 +106,7 @@ export class UnionDungeonView extends Component {
     this.themeDesc.text = `${text(langEnum.UI_UNION_DUNGEON_THEME)}: ${gameUtil.getI18nConfigString(theme.desc)}`;
     const picture = this.themeSp.find(({ name }) => name.endsWith(theme.icon));
     if (picture) this.themeIcon.frame = picture;
-    this.hurtDesc.text = text(langEnum.UI_UNION_DUNGEON_HURT, gameUtil.grouped(unionDungeon.score));
+    this.hurtDesc.text = text(langEnum.UI_UNION_DUNGEON_HURT, unionDungeon.score);
     this.countdown ??= this.timeDesc.addComponent(CountdownCP);
     const { UI_UNION_DUNGEON_DAYS: days, UI_UNION_DUNGEON_TIME: hours } = langEnum;
     countDown(this.countdown, unionDungeon.time, [days, hours, hours]);

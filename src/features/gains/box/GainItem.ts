@@ -76,7 +76,7 @@ export class GainItem extends Component {
     this.plant.node.scale = SCALE;
     this.plant.bindArgs({ bid }, false);
     const name = gameUtil.getI18nConfigString(EDataUtil.getPlantEData(bid)?.name ?? '') ?? '';
-    this.num.text = `${name} x${num - cur}`;
+    this.num.text = `${name} ${gameUtil.counted(num - cur)}`;
   }
 
   private showReward({ bid, num, cur }: Gain, tips: boolean): void {

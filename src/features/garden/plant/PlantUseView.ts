@@ -4,6 +4,7 @@ import { UIID } from '../../../ui/UIID';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlantController } from './PlantController';
 import { PlantExpItem } from './PlantExpItem';
@@ -55,7 +56,7 @@ export class PlantUseView extends Component {
     const canUpgrade = !!args.bid && PlantModel.canUpgrade(args.bid);
     this.upgradeNode.active = canUpgrade;
     this.infoNode.active = !canUpgrade;
-    this.assetNum.text = String(price ?? '');
+    this.assetNum.text = price ? gameUtil.grouped(price) : '';
     if (asset) EDataUtil.setItemSpriteFrame(this.assetIcon, asset);
     this.useNode.active = PlantModel.isInDeck(args.group);
   }

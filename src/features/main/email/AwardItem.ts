@@ -25,7 +25,7 @@ export class AwardItem extends Component {
     this.bid = bid;
     showPicture(this.iconSp, bid, ICON);
     this.num.node.active = count > 1;
-    this.num.text = gameUtil.getI18nString(langEnum.UI_SHOP_NUM_FORMAT, gameUtil.grouped(count));
+    this.num.text = gameUtil.getI18nString(langEnum.UI_SHOP_NUM_FORMAT, count);
     this.gainItem(claimed);
     UITouchListener.get(this.node).on('end', this.openTip, this);
   }

@@ -3,6 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { makeCell } from '../../../ui/makeCell';
 import { UITouchListener } from '../../../ui/UITouchListener';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 
 type Selected = EventName<[id: number]>;
 type Reward = readonly [bid: number, num: number];
@@ -48,7 +49,7 @@ export class GiftMenu extends Component {
     if (!total) return;
     const [bid, num] = total;
     EDataUtil.setItemSpriteFrame(this.totalIcon, bid);
-    this.totalNum.text = String(num);
+    this.totalNum.text = gameUtil.grouped(num);
   }
 
   private onSelect(id: number): void {

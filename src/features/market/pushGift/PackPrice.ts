@@ -42,12 +42,12 @@ export class PackPrice extends Component {
     } else if (before && now) {
       this.tag.show(priceOfAsset([now.bid, now.num]));
       EDataUtil.setItemSpriteFrame(this.priceIcon1, before.bid);
-      this.strike(before.num);
+      this.strike(gameUtil.grouped(before.num));
     }
   }
 
-  private strike(price: string | number): void {
-    this.price1.text = String(price);
+  private strike(price: string): void {
+    this.price1.text = price;
     const { node } = this.price1;
     UIUtil.doLayouts(this.before);
     const { width } = this.before;

@@ -146,7 +146,7 @@ export class ShopItem extends Component {
     const isLocked = this.args.type === ShopType.Daily && ShopModel.isLocked(index);
     this.lock.active = isLocked;
     this.bg.active = !isLocked;
-    this.lockCount.text = String(ShopModel.unlockScore(index));
+    this.lockCount.text = gameUtil.grouped(ShopModel.unlockScore(index));
     if (isLocked) this.lockedGood.text = kindOf(goods_id);
   }
 

@@ -2,6 +2,7 @@ import { Component, Label, register, type Tween, tween } from '../../../../engin
 import { EventMgr } from '../../../core/EventMgr';
 import type { Row } from '../../../dataEnum/tables';
 import { UITouchListener } from '../../../ui/UITouchListener';
+import { gameUtil } from '../../../util/gameUtil';
 import { RewardRow } from '../../common/components/RewardRow';
 import { UnionController } from './UnionController';
 import { UnionEvent } from './UnionEnum';
@@ -38,7 +39,7 @@ export class UnionTargetItemCP extends Component {
   updateItem(step: TargetStep): void {
     this._data = step;
     this.item.show(step.gain.slice(0, 1));
-    this.score.text = String(step.target[0]?.[1] ?? '');
+    this.score.text = gameUtil.grouped(step.target[0]?.[1] ?? 0);
     this.updateStatus();
   }
 

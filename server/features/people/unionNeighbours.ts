@@ -104,14 +104,12 @@ export function awaitNeighbours(player: Player): void {
     const union = led();
     if (!union || !player.connection || !isOpen(player, CliModIndex.UNION)) return;
     if (!lobbyOf(server).seatOf(player)) {
-      const free = settledUnions(server) && neighboursOf(server);
+      settledUnions(server);
+      const free = neighboursOf(server).filter((one) => (unionOf(one) ?? union) === union);
       // The best neighbours are in other unions, so with random members this one would always lag
-      // behind.
-      const [neighbour] = free
-        .filter((one) => !faultOfAsking(one, union))
-        .sort((a, b) => b.assets.score - a.assets.score);
-      union.welcomed++;
-      if (neighbour) apply(neighbour, union);
+      // behind. Each asks only once, even if refused.
+      const next = free.sort((a, b) => b.assets.score - a.assets.score)[union.welcomed++];
+      if (next && !faultOfAsking(next, union)) apply(next, union);
     }
     awaitNeighbours(player);
   });

@@ -254,12 +254,16 @@ test('neighbours have unions, accept the player, and join theirs', () => {
   found();
   step(50_000);
   expect(UnionModel.getUnionApplyNum()).toBe(3);
+  const applicants = () => [...(unionOf(rose.player)?.applies ?? [])];
+  const [refused = ''] = applicants();
+  UnionController.send15711(refused, false);
+  step();
   rose.pass(2 * DAY_MS);
   step(60_000);
-  expect(UnionModel.getUnionApplyNum()).toBe(5);
+  expect(applicants()).toHaveLength(4);
+  expect(applicants()).not.toContain(refused);
   // With the weakest neighbours, the union would be last in every dungeon.
-  const asking = [...(unionOf(rose.player)?.applies ?? [])];
-  const trophies = asking.map((id) => rose.server.accounts.player(id)?.assets.score ?? 0);
+  const trophies = applicants().map((id) => rose.server.accounts.player(id)?.assets.score ?? 0);
   expect(Math.min(...trophies)).toBeGreaterThan(1000);
 });
 

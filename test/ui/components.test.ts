@@ -119,6 +119,13 @@ test.each([
   expect(seen).toEqual([...seen].sort((a, b) => (from < to ? a - b : b - a)));
 });
 
+test('a number that stays the same ends at once, even if not all of it is shown', () => {
+  node.addComponent(Label);
+  const done = vi.fn();
+  node.addComponent(RollNumber).setValue(12_345_678, 12_345_678, done);
+  expect(done).toHaveBeenCalledOnce();
+});
+
 test('fits a sprite to a size', () => {
   const sprite = node.addComponent(Sprite);
   node.setSize(200, 200);

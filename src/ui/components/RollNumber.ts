@@ -8,6 +8,9 @@ const SPEED = 1.2;
 /** From here on, numbers are shown in thousands: all their digits would be too small to read. */
 const LONG = 10_000_000;
 
+const written = (value: number): string =>
+  value < LONG ? gameUtil.grouped(value) : `${gameUtil.grouped(Math.floor(value / 1000))}K`;
+
 /** A label that counts up or down to each new value, in whole numbers. */
 export class RollNumber extends Component {
   static override readonly stored: readonly string[] = ['num', 'delta', '_duration'];
@@ -63,7 +66,10 @@ export class RollNumber extends Component {
   }
 
   addValue(delta: number, onFinish?: Callback | null, time?: number): void {
-    this._cur = this._src = this.read();
+    const text = this.num?.text ?? '';
+    // The label may have been changed since.
+    if (text !== written(this._cur)) this._cur = Number.parseInt(text.replaceAll(',', ''), 10) || 0;
+    this._src = this._cur;
     this._dst = Math.floor(this._dst + delta);
     this._timer = 0;
     this._time = time ?? Math.min(Math.abs(this._dst - this._src) / this.delta, this._duration);
@@ -80,16 +86,8 @@ export class RollNumber extends Component {
     this.tryCallbacks();
   }
 
-  private read(): number {
-    const text = this.num?.text.replaceAll(',', '') ?? '';
-    return (Number.parseInt(text, 10) || 0) * (text.endsWith('K') ? 1000 : 1);
-  }
-
   private show(): void {
-    if (!this.num) return;
-    const { _cur: value } = this;
-    this.num.text =
-      value < LONG ? gameUtil.grouped(value) : `${gameUtil.grouped(Math.floor(value / 1000))}K`;
+    if (this.num) this.num.text = written(this._cur);
   }
 
   private tryCallbacks(): void {

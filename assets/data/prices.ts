@@ -15,7 +15,7 @@ export const priceKey = (yuan: number): string => keyOf('charge_price', amounts,
 
 /** How much cheaper an offer is than its parts. */
 export const savingKey = (price: number, worth: number): string =>
-  keyOf('charge_discount', savings, Math.floor(100 * (1 - price / worth)));
+  keyOf('charge_discount', savings, Math.floor((100 * (worth - price)) / worth));
 
 export const priceTexts: Texts = Object.fromEntries([
   ...amounts.map((yuan) => [priceKey(yuan), [`¥${yuan}`, `¥${yuan}`]]),

@@ -54,7 +54,7 @@ const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
 function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds) {
-  const rate = win + loss > 0 ? Math.floor((win / (win + loss)) * 100) : 0;
+  const rate = win + loss > 0 ? Math.floor((100 * win) / (win + loss)) : 0;
   const { grouped } = gameUtil;
   return {
     [InfoType.WIN]: grouped(win),

@@ -65,7 +65,7 @@ export class PVPPanelItem extends Component {
     const character = assetsMgr.getCharacterData(this.mapType);
     if (character) {
       const { win, loss } = record;
-      const rate = Math.floor((win / (win + loss)) * 100);
+      const rate = Math.floor((100 * win) / (win + loss));
       this.head.show(this.mapType);
       this.nameLabel.text = character.name || 'Plant';
       this.fightLabel.text = rate > 0 ? `${rate}%` : '0%';

@@ -35,6 +35,10 @@ const RISE = 112;
 /** The list's position while the slot is shown. */
 const BESIDE_SLOT = 88;
 
+/** An amount such as "1350-2700", with separators. */
+const legible = (amount: string): string =>
+  amount.replace(/\d+/g, (number) => gameUtil.grouped(Number(number)));
+
 /** What a box can hold at the player's level, with the box itself on top of its window. */
 export class BoxContents extends Component {
   private readonly light = this.bind('light', Sprite);
@@ -105,7 +109,7 @@ export class BoxContents extends Component {
       const row = copyCell(this.item);
       EDataUtil.setItemSpriteFrame(row.child('icon')?.getComponent(Sprite), icon, false);
       UIUtil.setText(row.child('desc'), gameUtil.getI18nConfigString(text) ?? '', colour);
-      UIUtil.setText(row.child('num'), String(amount), colour);
+      UIUtil.setText(row.child('num'), legible(String(amount)), colour);
       const plants = fields[`item${i}_show`] as Plants | undefined;
       this.offerInfo(row.child('infoBtn'), plants?.length ? plants : undefined, band.title);
     }
@@ -120,8 +124,7 @@ export class BoxContents extends Component {
 
   private fillSlot(icon: string, amount: string): void {
     EDataUtil.setItemSpriteFrame(this.itemIcon, icon, false);
-    const limits = amount.split('-').map(Number);
-    this.itemNum.text = limits.map(gameUtil.grouped).join('-');
+    this.itemNum.text = legible(amount);
   }
 
   /** The slot takes the place of the first column. */
@@ -155,7 +158,7 @@ export class BoxContents extends Component {
       type === undefined ? gameUtil.getI18nConfigString(String(id)) : EDataUtil.getItemName(id);
     const colour = colourOf(id, quality);
     UIUtil.setText(row.child('desc'), name ?? '', colour);
-    UIUtil.setText(row.child('num'), `x${amount}`);
+    UIUtil.setText(row.child('num'), `x${legible(amount)}`);
     return row;
   }
 

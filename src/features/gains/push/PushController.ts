@@ -12,6 +12,7 @@ import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { type Reward, tipWays } from '../../../util/data/openTip';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 import { PlantModel } from '../../garden/plant/PlantModel';
@@ -40,7 +41,9 @@ const LONGEST_GATHERING = 3000;
 const amountOf: Held = (asset) => Number(RoleModel.asset.getSubVal(asset));
 
 const inWords = (gains: readonly Gain[]): string =>
-  gains.map(({ bid, cur, num }) => `${EDataUtil.getItemName(bid)} x${num - cur}`).join(', ');
+  gains
+    .map(({ bid, cur, num }) => `${EDataUtil.getItemName(bid)} ${gameUtil.counted(num - cur)}`)
+    .join(', ');
 
 /** Decides how the player sees a gain. */
 class Controller extends BaseController {

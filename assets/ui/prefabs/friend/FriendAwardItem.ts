@@ -13,7 +13,7 @@ const act = (text: Parameters<typeof i18n>[0], width: number, x: number, click: 
 export default row(
   { size: [632, 120], with: FriendAwardItem },
   {
-    player: playerCard({ at: [-258, 0] }),
+    player: playerCard({ at: [-258, 0] }, 215),
     gift: sprite('ui/atlas/friend/gift', { size: [30, 30], at: [-64, -18] }),
     descLab: label(22, { align: 'left', at: [-44, -20], width: 50 }),
     feedbackBtn: act('UI_FRIEND_VAL_FEEDBACK', 150, 100, 'onFeedbackBtn'),

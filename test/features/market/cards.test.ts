@@ -85,6 +85,14 @@ test('a month card brings diamonds at once and each day, even for days away, and
   expect(rose.player.assets.diamond).toBe(diamond + 300);
 });
 
+test('a month card bought at midnight pays as often as any other', () => {
+  const { midnight, seconds } = rose.player.server;
+  pass((1000 * (midnight - seconds)) / DAY);
+  buy('monthCard', 30);
+  pass(30);
+  expect(diamondsOfCard().reduce((sum, num) => sum + num, 0)).toBe(600);
+});
+
 test('each VIP card adds its days, and everybody is told when the last one expires', () => {
   expect([buy('vipCard', 45), buy('vipCard', 45), rose.last(SC10301).vip]).toEqual([true, true, 1]);
   pass(59.9);

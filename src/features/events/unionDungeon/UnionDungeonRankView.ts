@@ -37,11 +37,10 @@ export class UnionDungeonRankView extends BaseView {
     const players = UnionModel.unionDungRankP?.roles ?? [];
     const [areUnions = true] = this.toggles.map(({ checked }) => checked);
     for (const [i, list] of this.lists.entries()) {
-      const isShown = (i === 0) === areUnions;
-      list.node.active = isShown;
-      (this.headings[i] as Node).active = isShown;
-      if (isShown) list.count = [unions, players][i]?.length ?? 0;
+      list.node.active = (i === 0) === areUnions;
+      if (list.node.active) list.count = [unions, players][i]?.length ?? 0;
     }
+    for (const [i, heading] of this.headings.entries()) heading.active = (i === 0) === areUnions;
     this.setInfoItem(areUnions);
   }
 

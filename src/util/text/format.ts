@@ -6,7 +6,8 @@ const TASK_FORMAT_REG = /%\[(\d+)\]/g;
 const MIX_REG = /\[(.+?)\]/g;
 
 /** A value as it stands in a text: large numbers have separators. */
-const written = (value: Value): string => (typeof value === 'number' ? grouped(value) : value);
+export const written = (value: Value): string =>
+  typeof value === 'number' ? grouped(value) : value;
 
 /** Replaces each "%s" with the next value, in a single pass. Without values, the pattern stays as it is. */
 export function _stringFormat(pattern: string, values: readonly Value[]): string;

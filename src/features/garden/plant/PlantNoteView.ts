@@ -86,7 +86,7 @@ function showAttribute(cell: Node, attribute: Attribute, more: number): void {
   const [name = '', value = ''] = EDataUtil.attr2Str(attribute) ?? [];
   const write = (part: string, text: string | number) => {
     const label = cell.find(part)?.getComponent(Label);
-    if (label) label.text = String(text);
+    if (label) label.text = gameUtil.written(text);
     return label?.node.width ?? 0;
   };
   const taken = write('value', value) + (more ? write('gain', signed([code, more])) : 0);

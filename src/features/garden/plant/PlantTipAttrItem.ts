@@ -2,6 +2,7 @@ import { Component, Label, type Node, register, Sprite } from '../../../../engin
 import { Config } from '../../../Config';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
+import { gameUtil } from '../../../util/gameUtil';
 import { PlantModel } from './PlantModel';
 import type { Attribute } from './plantAttributes';
 
@@ -38,7 +39,7 @@ export class PlantTipAttrItem extends Component {
     if (!attr) return;
     const [name, value] = EDataUtil.attr2Str(attr) ?? [];
     this.attrName.text = name ?? '';
-    this.cur.text = String(value ?? '');
+    this.cur.text = gameUtil.written(value ?? '');
     this.add.text = addAttr ? signed(addAttr) : '';
     this.add.node.active = this.flashNode.active = addAttr !== null;
     if (Config.IsXYX) this.flashNode.active = false;
@@ -49,8 +50,8 @@ export class PlantTipAttrItem extends Component {
 
 /** The change of an attribute with its sign, such as "+3". */
 export function signed(change: Attribute): string {
-  const value = EDataUtil.attr2Str(change)?.[1] ?? '';
-  return change[1] > 0 ? `+${value}` : String(value);
+  const value = gameUtil.written(EDataUtil.attr2Str(change)?.[1] ?? '');
+  return change[1] > 0 ? `+${value}` : value;
 }
 
 register({ PlantTipAttrItem });

@@ -11,7 +11,7 @@ export class HeadItemCP extends Component {
   private readonly bgSprite = this.bind('bg', Sprite);
   private readonly iconSprite = this.bind('icon', Sprite);
   private readonly sexSprite = this.bind('sex', Sprite);
-  private readonly shows = new Map<Sprite, () => void>();
+  private showPictures = (): void => {};
 
   static create(parent?: Node | null, z = 0): HeadItemCP {
     return makeCell(HeadItemCP, PREFAB, parent, z);
@@ -28,21 +28,15 @@ export class HeadItemCP extends Component {
     const { bgSprite: frame, iconSprite: icon } = this;
     const plain = row.con === AdornCondition.AT_ONCE;
     icon.node.scale = plain ? 0.9 : 0.75;
-    this.showLater(icon, () => {
+    this.showPictures = () => {
       if (plain) EDataUtil.setChatSpriteFrame(icon, sex, false);
       else EDataUtil.setHeadAdornSprite(icon, head);
-    });
-    const worn = adorn?.get(HeadAdornType.chatBox);
-    this.showLater(frame, () => EDataUtil.setHeadAdornSprite(frame, worn));
+      EDataUtil.setHeadAdornSprite(frame, adorn?.get(HeadAdornType.chatBox));
+    };
+    // Lists are often filled twice in a row: a call that is already queued shows the latest pictures.
+    if (!gameUtil.awaitsFor(this)) gameUtil.addLaterCallback(() => this.showPictures(), this);
     this.node.setSize(frame.node.width, frame.node.height);
     this.sexSprite.node.active = showSex;
-  }
-
-  /** Lists are often filled twice in a row. A call that is already queued then shows the latest state. */
-  private showLater(sprite: Sprite, show: () => void): void {
-    this.shows.set(sprite, show);
-    if (gameUtil.awaitsFor(sprite)) return;
-    gameUtil.addLaterCallback(() => this.shows.get(sprite)?.(), sprite);
   }
 }
 

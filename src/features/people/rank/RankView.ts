@@ -93,12 +93,13 @@ export class RankView extends BaseView {
       Object.keys(EDataUtil.getRankReward() ?? {}).length,
     ];
     for (const [i, tab] of this.tabs.entries()) if (lists[i] === this.rankType) tab.checked = true;
+    // Faces appear one after the other, the best players' first.
+    this.showBest();
     for (const [i, list] of this.lists.entries()) {
       list.node.active = lists[i] === this.rankType;
       if (!list.node.active) continue;
       list.count = counts[i] ?? 0;
     }
-    this.showBest();
     this.rankReward();
     this.labelInfo();
   }

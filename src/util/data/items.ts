@@ -101,9 +101,12 @@ export const items = {
     return undefined;
   },
 
-  /** A price within a sentence, such as "60 diamonds". */
-  priceInWords: (item: ItemArgument, amount: number): string =>
-    `${grouped(amount)} ${items.getItemName(item)}`.toLowerCase(),
+  /** A price within a sentence: "60 diamonds" or "60钻石". */
+  priceInWords(item: ItemArgument, amount: number): string {
+    const name = items.getItemName(item) ?? '';
+    const space = texts.LANGUAGE === 'ch' ? '' : ' ';
+    return grouped(amount) + space + name.toLowerCase();
+  },
 
   getItemCommonEData,
 

@@ -16,8 +16,8 @@ const DRAWING = 50;
 const START_LIMIT = 30_000;
 
 declare global {
-  /** From `index.html`. Returns false if the player has to be told instead. */
-  function loadAgain(): boolean;
+  /** From `index.html`. Resolves to false if the player has to be told instead. */
+  function loadAgain(): Promise<boolean>;
 }
 
 async function start(): Promise<void> {
@@ -34,7 +34,7 @@ async function start(): Promise<void> {
   } catch (error) {
     console.error(error);
     // After a long silence, players shouldn't have to wait as long again.
-    if (!(error instanceof Silence) && loadAgain()) return;
+    if (!(error instanceof Silence) && (await loadAgain())) return;
     writeOnPage(document.body, NO_FILES);
     document.body.addEventListener('click', () => location.reload());
     return;

@@ -42,6 +42,19 @@ test('if that fails too, the page says so, and a tap retries', async () => {
   await page.waitForFunction(starts);
 });
 
+test('while the server is down, the page stays and offers to reload', async () => {
+  const page = await openPage('sounds.json', { locale: 'en' });
+  await page.route('**/index-*.js', (route) => route.abort());
+  await page.goto(inject('site'));
+  await page.route(inject('site'), (route) => route.abort());
+  const offer = page.getByText('Tap to try again');
+  // Much sooner than if nothing was known to be lost.
+  await offer.waitFor({ timeout: 20_000 });
+  await page.unrouteAll();
+  await offer.click();
+  await page.waitForFunction(starts);
+});
+
 test('if the code never arrives, the page offers to reload', async () => {
   const page = await openPage('sounds.json', { locale: 'en' });
   await page.route('**/assets/index-*.js', () => {}, { times: 1 });
@@ -52,7 +65,7 @@ test('if the code never arrives, the page offers to reload', async () => {
   // It appears after a while.
   await page.evaluate(() => document.querySelector('.late')?.getAnimations()[0]?.finish());
   await offer.click();
-  await page.waitForFunction(() => window.game?.views().includes('UILauncher'));
+  await page.waitForFunction(starts);
 });
 
 test('a view whose code was lost opens at the next attempt; if it no longer exists, a restart is offered', async () => {

@@ -114,6 +114,28 @@ test('slow readers merge in the first battle, too', async () => {
   learn(game, 'the second battle', isInBattle(game, 5));
 });
 
+test('impatient taps on a stop of the journey search for one battle', async () => {
+  const game = await Game.startUntaught();
+  tellName(game);
+  learn(game, 'the first battle', isInBattle(game, 4));
+  win(game);
+  game.untilOpen('UIGuideMain');
+  game.step(2000);
+  const { network } = game;
+  network.sockets.latency = 800;
+  const searches: string[] = [];
+  network.carry = (deliver, _line, message) => {
+    if (message === 'CS10250') searches.push(message);
+    deliver();
+  };
+  for (let taps = 3; taps > 0; taps--) {
+    tapChild(game, 'GuideMainView/content', 1);
+    game.step(400);
+  }
+  game.until('the second battle', isInBattle(game, 5));
+  expect(searches).toHaveLength(1);
+});
+
 test('while the connection is lost, the tutorial points at nothing', async () => {
   const game = await Game.startUntaught();
   tellName(game);

@@ -1,6 +1,5 @@
 import { ListItem, register, Sprite, stopTweens, type TouchEvent, tween } from '../../../../engine';
 import { breathe } from '../../../ui/endless';
-import { LastTime } from '../../../ui/taps/LastTime';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { GUIDE_MAIN_ITEM_STATUS as Status } from './GuideEnum';
@@ -30,7 +29,6 @@ export class GuideMainItem extends ListItem {
   private readonly icon = this.bind('icon', Sprite);
   private readonly passNode = this.bind('passNode');
   private dung: Lesson['dung'];
-  private readonly lastTap = new LastTime();
 
   setArgs({ id, dung }: Lesson, status: Status, index: number): void {
     const { stop, effectNode, hand, icon, node } = this;
@@ -73,10 +71,7 @@ export class GuideMainItem extends ListItem {
 
   private onTouchHandler(event: TouchEvent): void {
     event.stop();
-    // The server would refuse the second search of a double tap.
-    if (!this.dung || this.lastTap.isJustNow) return;
-    this.lastTap.mark();
-    doBattle(this.dung.type, this.dung.id);
+    if (this.dung) doBattle(this.dung.type, this.dung.id);
   }
 }
 

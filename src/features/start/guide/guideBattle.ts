@@ -2,7 +2,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { assetsMgr, fightProtoMgr } from '../../../fight';
 import type { MatchType } from '../../../proto/codes';
 import { ClientSocketType, protoLib } from '../../../proto/ProtoLib';
-import { CS10225, CS10226, type SC10220 } from '../../../proto/ProtoMessages';
+import { CS10225, CS10226, CS10250, type SC10220 } from '../../../proto/ProtoMessages';
 import { RiskController } from '../../events/risk/RiskController';
 import { RiskModel } from '../../events/risk/RiskModel';
 import { GUIDE_EVENTS } from './GuideEvent';
@@ -13,8 +13,13 @@ import { GUIDE_EVENTS } from './GuideEvent';
  */
 export function doBattle(type: MatchType, id = 0): void {
   if (fightProtoMgr.getTicket() !== null) return;
-  if (assetsMgr.checkIsRiskType(type)) RiskController.chanlenge(id || RiskModel.getLastIndex());
-  else assetsMgr.doBattle(type);
+  if (assetsMgr.checkIsRiskType(type)) {
+    RiskController.chanlenge(id || RiskModel.getLastIndex());
+    return;
+  }
+  fightProtoMgr.priorityInit();
+  // The server would refuse a second search.
+  protoLib.order(CS10250.of({ type }));
 }
 
 /** The server ends a pause itself when it resends the whole battle. */

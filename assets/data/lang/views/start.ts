@@ -13,7 +13,7 @@ export const start = {
     'Your version is too old. Please update the game first!',
   ],
   ui_ios_load_tip: ['正在加载中，本过程不消耗流量', "Loading. This doesn't use any data."],
-  ui_upgrade_completed: ['植物世界即将开启…', 'The world of plants is about to open...'],
+  ui_upgrade_completed: ['冒险即将开始…', 'The adventure is about to begin...'],
   ui_Update_tips1: ['更新提示', 'Update ready'],
   ui_Update_tips2: ['新版本已就绪，请重启游戏。', 'A new version is ready. Restart the game now.'],
   ui_Update_error1: ['更新失败', 'Update failed'],

@@ -32,7 +32,7 @@ import { SecondTaps } from './ui/taps/SecondTaps';
 import { UICF } from './ui/UICF';
 import { UIID } from './ui/UIID';
 import { UITouchListener } from './ui/UITouchListener';
-import { LINE_VIEWS, uiManager } from './ui/uiManager';
+import { uiManager } from './ui/uiManager';
 import { offerRestart } from './upgrade/offerRestart';
 import { GameEvent } from './util/GameEvent';
 import { gameUtil } from './util/gameUtil';
@@ -43,6 +43,9 @@ const HEARTBEAT = 30000;
 const BACK_KEY = 'Escape';
 /** On this channel the game itself asks for confirmation before quitting; on others, the SDK does. */
 const OWN_QUIT_CHANNEL = 10007;
+
+/** These report a lost connection, so they can't be loaded without one. */
+const LINE_VIEWS = [UIID.UITopNotify, UIID.UIReconnection];
 
 interface LocalConfig {
   readonly platform: string;
@@ -155,7 +158,6 @@ export class GameMain extends Component {
     } else open();
     openMessages();
     uiManager.open(UIID.UIAnnounceMent);
-    // Without a connection, they couldn't be loaded any more.
     const parts = LINE_VIEWS.flatMap((id) => [UICF[id].parent, UICF[id].prefab]);
     resLoader.loadArray(parts.filter((path) => path !== undefined));
   }

@@ -29,9 +29,6 @@ interface UIInfo {
 
 type Callbacks = Pick<UIInfo, 'uiArgs' | 'progressCallback' | 'completeCallback'>;
 
-/** These report a lost connection. */
-export const LINE_VIEWS = [UIID.UITopNotify, UIID.UIReconnection] as const;
-
 /** How long a view may block the queue while its files load. It still opens once they have arrived. */
 const LONGEST_TURN_MS = 3000;
 
@@ -321,7 +318,7 @@ export class UIManager {
   private updateUI(): void {
     const refresh = ++this.refreshes;
     const infos = this.UIInfos.sort((a, b) => a.uiLayer - b.uiLayer).slice();
-    const isLineLost = LINE_VIEWS.some((id) => this.isOpen(id));
+    const isLineLost = this.isOpen(UIID.UIReconnection);
     const show = ({ uiId, uiLayer, uiView }: UIInfo) => {
       if (refresh !== this.refreshes) return;
       attempt('updateUI error', uiId, () => uiView?.onUpdate());

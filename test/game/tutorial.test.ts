@@ -136,11 +136,16 @@ test('impatient taps on a stop of the journey search for one battle', async () =
   expect(searches).toHaveLength(1);
 });
 
-test('while the connection is lost, the tutorial points at nothing', async () => {
+test('while the connection is lost, but not during a question, the tutorial is hidden', async () => {
   const game = await Game.startUntaught();
   tellName(game);
   learn(game, 'the first battle', isInBattle(game, 4));
   untilSaid(game, '点这里');
+  game.modules.gameConsole.open('UITopNotify', { desc: '确定要退出游戏吗？' });
+  game.untilOpen('UITopNotify');
+  expect(game.modules.gameConsole.reads('点这里')).toBe(true);
+  game.step(1000);
+  game.tap('Notify/confirmBtn');
   const { sockets } = game.network;
   sockets.offline = true;
   for (const line of sockets.connections) line.drop();

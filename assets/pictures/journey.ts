@@ -169,7 +169,7 @@ const stars = [
   return shape(path, '#ffffff');
 });
 
-const moon = `<mask id="moon"><rect x="470" y="60" width="300" height="300" fill="#fff"/><circle cx="652" cy="176" r="44" fill="#000"/></mask><circle cx="630" cy="190" r="52" fill="#fff3c0" mask="url(#moon)"/>`;
+const moon = `<mask id="moon"><rect x="470" y="60" width="300" height="300" fill="#fff"/><circle cx="652" cy="206" r="44" fill="#000"/></mask><circle cx="630" cy="220" r="52" fill="#fff3c0" mask="url(#moon)"/>`;
 const sun = `${rays(560, 400, 460, '#fff3b8', 18)}<circle cx="560" cy="404" r="66" fill="#ffe98a"/>`;
 
 /** Behind the stops of the journey: the landscape between the hills and the house. */
@@ -190,7 +190,7 @@ function land(hour: Hour): Picture {
       box(-120, -160, 960, 700, 0, { fill: sky.paint }),
       { group: stars, opacity: isNight ? 0.95 : 0.5 },
       ...(isNight
-        ? [glow(630, 190, 150, '#fff3c0', 0.5), moon]
+        ? [glow(630, 220, 150, '#fff3c0', 0.5), moon]
         : [glow(560, 400, 330, '#fff0a8', 0.95), { group: [sun], opacity: 0.75 }]),
       shape('M-120 400Q-60 440 0 420Q130 330 270 400T540 396T720 372L840 420V560H-120z', far),
       shape('M-120 500L0 470Q180 392 380 456T720 438L840 470V640H-120z', hills),

@@ -6,10 +6,8 @@ import { theme } from './ui/theme';
 defineFont('title', { family: theme.fonts.title, weight: 400, boldWeight: 400 });
 defineFont('text', { family: theme.fonts.text, weight: 600, boldWeight: 600 });
 
-const EASTERN = "32px 'ZCOOL KuaiLe'";
-
 defineEastern(async (text) => {
-  await import('@fontsource/zcool-kuaile/400.css');
+  const { EASTERN } = await import('./easternFont');
   if (document.fonts.check(EASTERN, text)) return false;
   await document.fonts.load(EASTERN, text);
   return true;

@@ -28,3 +28,10 @@ test("players' builds contain nothing for other platforms, and a platform's buil
   expect(signsIn(await codeFor('phone'))).toEqual([]);
   expect(signsIn(await codeFor('oppo'))).toEqual(SIGNS.slice(0, 3));
 });
+
+test('the licence of each font comes with the game', () => {
+  const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
+  const fonts = Object.keys(dependencies).filter((name) => name.startsWith('@fontsource/'));
+  const licences = readFileSync('dist/licenses.md', 'utf8');
+  expect(fonts.filter((font) => !licences.includes(`## ${font} `))).toEqual([]);
+});

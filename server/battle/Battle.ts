@@ -159,6 +159,26 @@ export class Battle {
     if (this.time >= (this.mode.limit ?? Number.POSITIVE_INFINITY)) this.end([]);
   }
 
+  /**
+   * Only the opponent's client sees the path of a player who is away. Whatever it reports, the
+   * plants there do at least as much damage as usual, to the first monster.
+   */
+  tend(side: Side, isHere: boolean): void {
+    const might = this.mights[side.realm - 1];
+    if (!might || this.isTogether || this.isOver) return;
+    if (isHere) {
+      might.see();
+      return;
+    }
+    const { missing } = might;
+    const first = side.path.first(this.time);
+    if (!(first && missing > 0) || this.waves.isHeld) return;
+    first.hp -= missing;
+    if (first.hp > 0) return;
+    this.kill(side, first, { pos: side.path.positionOf(first, this.time) });
+    this.audience.tellAll(side.leaving([first.tid]));
+  }
+
   /** Moves the monsters back to where they were at that time. */
   walkBack(time: number): void {
     for (const { path } of this.sides) path.walkBack(this.time - time, this.time);
@@ -274,7 +294,11 @@ export class Battle {
     for (const monsters of this.monsters) monsters.run(this.time);
   }
 
-  private kill(owner: Side, monster: Monster, { grid_id, infected_buff, pos: told }: Death): void {
+  private kill(
+    owner: Side,
+    monster: Monster,
+    { grid_id = 0, infected_buff = 0, pos: told = 0 }: Partial<Death>,
+  ): void {
     const { path, realm } = owner;
     path.remove(monster, 0);
     // Opponents can't reach each other's monsters.

@@ -22,6 +22,8 @@ const MOST_DONE = 8.5;
  * these plants takes at most this much of one monster for each of its levels.
  */
 const SHARE = 0.15;
+/** In the minute after their player has left, gardens do this many times as much for their work. */
+const USUAL_RISE = 1.3;
 const STEP_MS = 1000;
 
 const takesShares = ({ card: { attr, duties } }: Plant) =>
@@ -39,6 +41,8 @@ export class Might {
   /** Milliseconds not yet counted. */
   private left = 0;
   private isKnown = false;
+  /** As of when the player was last there. */
+  private seen = { work: 0, damage: 0 };
 
   constructor(private readonly sides: readonly Side[]) {}
 
@@ -50,6 +54,18 @@ export class Might {
   /** The total attack of all plants so far. For whole battles, more accurate than `possible`. */
   get work(): number {
     return this.done;
+  }
+
+  /** The player is there. */
+  see(): void {
+    this.seen = { work: this.work, damage: this.known };
+  }
+
+  /** How much more damage the plants must have done since their player left than was reported. */
+  get missing(): number {
+    const { work, damage } = this.seen;
+    if (work === 0) return 0;
+    return (USUAL_RISE * damage * (this.work - work)) / work - (this.known - damage);
   }
 
   /** Whether any garden has ever done this much with its work. */

@@ -101,6 +101,12 @@ export class Path {
     return Math.floor(walkOn(pos, now - time, walk));
   }
 
+  /** The monster that can have come furthest. */
+  first(now: number): Monster | undefined {
+    const monsters = [...this.monsters.values()];
+    return monsters.sort((a, b) => this.reachOf(b, now) - this.reachOf(a, now))[0];
+  }
+
   /**
    * Where the monster must be by now. If it should be through, it has been held: then only its last
    * position is known.

@@ -248,6 +248,10 @@ export class Room implements Audience {
       return;
     }
     this.battle.run(ms);
+    for (const seat of this.seats) {
+      const side = this.sideOf(seat);
+      if (side) this.battle.tend(side, seat.isHere);
+    }
     for (const actor of this.actors) if (!this.battle.isOver) actor.act(ms);
   }
 

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { plantId } from '../../../assets/data/plants';
 import { careerOf } from '../../../server/battle/career';
+import { Might } from '../../../server/battle/Might';
 import { battleRequests } from '../../../server/battle/requests';
 import type { Side } from '../../../server/battle/Side';
 import { runOf } from '../../../server/features/events/arena';
@@ -173,6 +174,51 @@ test('made-up reports neither pay their sender nor reach the other player', () =
   // A missing one, one on sale, one that everybody has, and one too soon.
   for (const emoji of [250, 9, 1, 2]) rose.ask(CS10207.of({ emoji }));
   expect(basil.all(SC10207).map(({ emoji }) => emoji)).toEqual([1]);
+});
+
+test.each([5, 30, 55])(
+  'whoever is cut off for %i s returns to a fair path, whatever the opponent reports of it',
+  (seconds) => {
+    vi.spyOn(Might.prototype, 'work', 'get').mockRestore();
+    const fighters = fightEachOther();
+    const [rose, basil] = fighters;
+    const wait = (time: number) => {
+      const end = clock.now() + 1000 * time;
+      play(clock, fighters, () => clock.now() >= end);
+    };
+    for (const fighter of fighters) {
+      const side = sideOf(fighter);
+      fighter.guards = [side.realm];
+      for (const [i, card] of side.cards.entries()) side.sow(i + 1, card, 3);
+    }
+    wait(60);
+    basil.battle?.cut();
+    basil.isHidden = true;
+    // Rose reports that his monsters get through.
+    wait(seconds);
+    const { lives, path } = sideOf(basil);
+    expect(lives).toBe(3);
+    expect(path.monsters.size).toBeLessThan(10);
+    basil.isHidden = false;
+    basil.openBattleLine();
+    // From now on, only he speaks for them.
+    basil.mutes = [path.realm];
+    wait(1);
+    const [tid = 0] = path.monsters.keys();
+    rose.ask(CS10208.of({ mons: [{ realm: path.realm, tid, grid_id: 1 }] }));
+    expect(path.monsters.has(tid)).toBe(true);
+  },
+);
+
+test('plants that held nothing hold nothing while their player is away', () => {
+  vi.spyOn(Might.prototype, 'work', 'get').mockRestore();
+  const fighters = fightEachOther();
+  const [rose, basil] = fighters;
+  const side = sideOf(basil);
+  for (const [i, card] of side.cards.entries()) side.sow(i + 1, card, 1);
+  rose.guards = [sideOf(rose).realm];
+  basil.isHidden = true;
+  play(clock, fighters, () => side.lives < 3, 50_000);
 });
 
 test("a leader can't flood the other player with messages", () => {

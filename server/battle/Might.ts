@@ -1,5 +1,6 @@
 import { AttrVOCodeType } from '../../src/proto/ProtoVO';
-import type { Plant } from './grid';
+import { groupDamage } from '../../src/rules/strength';
+import { type Plant, TOP_LEVEL } from './grid';
 import type { Side } from './Side';
 
 /** Merging raises more than the attack. The growth at most, and usually. */
@@ -27,7 +28,21 @@ const USUAL_RISE = 1.3;
 const STEP_MS = 1000;
 
 const takesShares = ({ card: { attr, duties } }: Plant) =>
-  duties.calls !== undefined || Number(attr.getSubVal(AttrVOCodeType.ATK_NOW_HP)) > 0;
+  duties.calls !== undefined ||
+  duties.wearsDown ||
+  Number(attr.getSubVal(AttrVOCodeType.ATK_NOW_HP)) > 0;
+
+const levelsOf = (plants: readonly Plant[]) => plants.reduce((sum, { lev }) => sum + lev, 0);
+
+/** Damage per ms that a side's plants of the same card add to each other's shots. */
+const groupStrength = ({ cards, plants }: Side) =>
+  cards.reduce((sum, card) => {
+    const { fire } = card.duties;
+    const group = [...plants.values()].filter((plant) => plant.card === card);
+    if (!fire || group.every(({ lev }) => lev < TOP_LEVEL)) return sum;
+    const damage = groupDamage(levelsOf(group), ...fire);
+    return sum + (group.length * damage) / Math.max(card.attr.aspd, 1);
+  }, 0);
 
 /**
  * The most damage that the plants of some sides can have done to the monsters on their paths. Only
@@ -90,10 +105,12 @@ export class Might {
     const strength = strengthBy(MOST_GROWTH);
     if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
     this.done += strengthBy(USUAL_GROWTH) * this.left;
-    this.sum += (LUCK * strength * monsters.length * this.left) / this.sides.length;
-    const levels = this.sides
-      .flatMap((side) => [...side.plants.values()].filter(takesShares))
-      .reduce((sum, { lev }) => sum + lev, 0);
+    const chances = (LUCK * monsters.length * this.left) / this.sides.length;
+    this.sum += strength * chances;
+    this.shares += this.sides.reduce((sum, side) => sum + groupStrength(side), 0) * chances;
+    const levels = levelsOf(
+      this.sides.flatMap((side) => [...side.plants.values()].filter(takesShares)),
+    );
     const hp = monsters.reduce((sum, { hpMax }) => sum + hpMax, 0) / Math.max(monsters.length, 1);
     this.shares += (SHARE * levels * hp * this.left) / 1000;
     this.left = 0;

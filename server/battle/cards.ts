@@ -44,6 +44,10 @@ interface Duties {
   readonly calls?: SkillArguments[SkillEnum.SKILL_CALL];
   /** When merged to one of these levels, it calls at once. */
   readonly callsAt: readonly number[];
+  /** Its shots take a share of the health of whatever is around the target. */
+  readonly wearsDown: boolean;
+  /** What its shots add once one of its kind has the highest merge level: see `groupDamage`. */
+  readonly fire?: SkillArguments[SkillEnum.SKILL_MAX_FIRE];
 }
 
 const noGrowth: Group = { card_attr: {}, power_lv_attr: {}, compose_attr: {} };
@@ -74,6 +78,8 @@ function dutiesOf(skills: readonly number[]): Duties {
     absorbs: argumentsOf(skills, SkillEnum.SKILL_ATK_COUNT) !== undefined,
     calls: argumentsOf(skills, SkillEnum.SKILL_CALL),
     callsAt: levels.map(([level]) => level),
+    wearsDown: argumentsOf(skills, SkillEnum.SKILL_TYPE_BUFF) !== undefined,
+    fire: argumentsOf(skills, SkillEnum.SKILL_MAX_FIRE),
   };
 }
 

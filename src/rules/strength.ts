@@ -26,3 +26,10 @@ export const battleAttackAt = (level: number): number => attackAt(level) + PER_C
 /** The strength of a card in battle, relative to a common plant at the first level. */
 export const cardStrength = ({ quality, lev }: Card): number =>
   ((damage[quality] ?? damage[1]) / damage[1]) * battleAttackAt(lev);
+
+/**
+ * What each shot of a group of plants does in addition, whatever their attack.
+ * @param levels the sum of their merge levels
+ */
+export const groupDamage = (levels: number, base: number, add: number, times: number): number =>
+  Math.floor((base + Math.floor(((levels + 1) * levels) / 2)) * times + add);

@@ -110,24 +110,28 @@ test('claiming that nothing gets through wins and earns nothing without plants',
   expect(rose.last(SC11101).my_value).toBe(0);
 });
 
-test('a monster flattened by a coconut counts, however strong it was', () => {
+test.each([
+  ['flattened by a coconut', 28, 1e9],
+  ['worn down by onions', 21, 1e9],
+  ['burnt by peppers of the highest level', 3, 5e6],
+])('a monster %s counts, however strong it was', (_, number, hp) => {
   vi.restoreAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = join('Rose');
-  setDeck(rose.player, [{ bid: plantId(28), evolved: 0 }]);
+  setDeck(rose.player, [{ bid: plantId(number), evolved: 0 }]);
   rose.guards = [];
   rose.search();
   play(clock, [rose], () => rose.has(SC10212));
   const side = sideOf(rose);
   const [card] = side.cards;
-  if (card) side.sow(7, card, 5);
+  for (let cell = 1; card && cell <= 10; cell++) side.sow(cell, card, 7);
   const start = clock.now();
   play(clock, [rose], () => clock.now() > start + 2000);
   const [monster] = side.path.monsters.values();
-  if (monster) monster.hp = monster.hpMax = 1e9;
+  if (monster) monster.hp = monster.hpMax = hp;
   play(clock, [rose], () => clock.now() > start + 5000);
   rose.guards = [side.realm];
-  play(clock, [rose], () => side.path.damage >= 1e9, 5000);
+  play(clock, [rose], () => side.path.damage >= hp, 5000);
 });
 
 test('whoever claims it, a neighbour loses the last heart no sooner than their skill allows', () => {

@@ -1,4 +1,5 @@
 import { SkillEnum } from '../../../dataEnum/FightSkillEnum';
+import { groupDamage } from '../../../rules/strength';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { assetsMgr } from '../../AssetMgr';
 import { MapType } from '../../enums';
@@ -76,8 +77,7 @@ export const groups = {
     const plants = filed(run.caster, SkillEnum.SKILL_MAX_FIRE);
     const highest = EDataUtil.getPlantStaticEData('compose_max_lv') ?? Number.POSITIVE_INFINITY;
     if (!plants.some((plant) => plant.getLev() >= highest)) return;
-    const all = levels(plants);
-    const damage = Math.floor((base + Math.floor(((all + 1) * all) / 2)) * times + add);
+    const damage = groupDamage(levels(plants), base, add, times);
     for (const target of run.targets) if (target.getIsValid()) hurt(target, run, damage);
   },
 

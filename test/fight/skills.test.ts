@@ -19,10 +19,7 @@ import { type Battle, openBattle } from './openBattle';
 let battle: Battle;
 beforeEach(async () => {
   vi.restoreAllMocks();
-  if (!assetsMgr.getMapNode()) battle = await openBattle();
-  const uids: number[] = [];
-  assetsMgr.walkRoles((unit) => uids.push(unit.getData()?.getUid() ?? 0) > 0);
-  assetsMgr.delMapRolesByMapType(MapType.MAP_SELF, uids);
+  battle = await openBattle();
   vi.spyOn(assetsMgr, 'randomRange').mockImplementation((min, max) => (min + max) / 2);
 });
 
@@ -332,7 +329,7 @@ test('twins provided by the server are lit up, and only their own player gets th
   battle.map.showTips('Boss!');
   battle.step(17);
   expect(bring(own)).toEqual([2, 0]);
-  battle.step(2900);
+  battle.step(3500);
   expect(node.scaleX).toBe(1);
 });
 

@@ -278,4 +278,6 @@ test('a file that never arrives is given up once nothing else arrives either, an
   await wait(1);
   expect(ends[1]).toBe('here');
   vi.useRealTimers();
+  // Reading ahead would wait for it.
+  assets.add('text', 'silent', 'here');
 });

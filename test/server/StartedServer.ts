@@ -1,6 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { renameSync, writeFileSync } from 'node:fs';
+import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
 import { threadId } from 'node:worker_threads';
 import type { Rolldown } from 'vite';
 import { WebSocket } from 'ws';
@@ -22,6 +23,7 @@ async function compile(): Promise<void> {
   const { output } = [built].flat()[0] as Rolldown.RolldownOutput;
   // Other files may start theirs at the same moment.
   const own = `${PROGRAM}-${process.pid}-${threadId}`;
+  mkdirSync(dirname(PROGRAM), { recursive: true });
   writeFileSync(own, output[0].code);
   renameSync(own, PROGRAM);
 }

@@ -100,7 +100,12 @@ test('claiming that nothing gets through wins and earns nothing without plants',
     rose.search(type);
     play(clock, [rose], () => rose.inbox.slice(length).some((each) => each instanceof SC10200));
     rose.guards = type === COOP ? [1, 2] : [sideOf(rose).realm];
-    play(clock, [rose], () => rose.inbox.slice(length).some((each) => each instanceof SC10220));
+    const isOver = () => rose.inbox.slice(length).some((each) => each instanceof SC10220);
+    const end = clock.now() + 200_000;
+    play(clock, [rose], () => isOver() || clock.now() > end);
+    // With a strong partner, this could go on for hours.
+    rose.guards = [];
+    play(clock, [rose], isOver);
     const result = rose.last(SC10220).roles.find(({ role_id }) => role_id === rose.id);
     expect(result).toMatchObject(type === COOP ? { round: 0 } : { is_win: 0 });
     if (type === COOP) expect(rose.player.assets).toMatchObject({ gold, card });

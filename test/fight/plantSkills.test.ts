@@ -107,6 +107,8 @@ test('each plant does what its rows say', async () => {
     const plants = [8, 7].map((cell) => grow(battle, Number(number), cell));
     const other = addPlant(battle, { cell: 13 });
     const given = [line, plants, [other]].map(watch);
+    // Whatever can happen does.
+    vi.spyOn(assetsMgr, 'randomRange').mockImplementation((min) => min);
     // The maple blows only occasionally.
     battle.step(number === '27' ? 22_000 : 5500);
     const hurt = line.map((monster) => Number(monster.getHp()) < HP);

@@ -54,7 +54,7 @@ export const ordinaryTempo: Tempo = {
 export const adventureTempo: Tempo = {
   ...ordinaryTempo,
   energy: [50, 25],
-  haste: { crowd: 4, gap: 550 },
+  haste: { crowd: 4, gap: 490 },
 };
 
 /**

@@ -101,7 +101,7 @@ const ADVENTURE_EASE = 0.3;
  * The HP of a level's first monsters, relative to versus. Only in the first level must they get past
  * the plants of the quickest players: later on, calm ones would lose lives early.
  */
-const adventureFirst = (level: number): number => Math.max(1.025 - 0.025 * level, 0.9);
+const adventureFirst = (level: number): number => Math.max(1.1 - 0.1 * level, 0.85);
 /** The HP of a level's boss, relative to versus: the first one meets small gardens. */
 const adventureBoss = (level: number): number => Math.min(level / 10, 1);
 

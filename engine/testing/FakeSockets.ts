@@ -16,6 +16,8 @@ export interface ServerSocket {
 export class FakeSockets {
   /** Delay of everything sent, in ms, in each direction. */
   latency = 0;
+  /** How much longer a new connection takes to open, in ms: it begins with several round trips. */
+  opening = 0;
   /** Connections fail. */
   offline = false;
   /** How many of the next connections are closed as soon as they open. */
@@ -41,7 +43,7 @@ export class FakeSockets {
       this.connections.push(client.server);
       this.accept(client.server);
       client.open();
-    });
+    }, this.opening);
     return client;
   }
 }
@@ -53,9 +55,9 @@ class Way {
 
   constructor(private readonly net: FakeSockets) {}
 
-  send(arrive: () => void): void {
+  send(arrive: () => void, extra = 0): void {
     const now = clock.precise();
-    this.lastDue = Math.max(this.lastDue, now + this.net.latency);
+    this.lastDue = Math.max(this.lastDue, now + this.net.latency + extra);
     this.underway.push(arrive);
     clock.after(this.lastDue - now, () => this.underway.shift()?.());
   }

@@ -183,6 +183,17 @@ test("a search continues if the battle's connection breaks just before an oppone
   giveUp();
 });
 
+test('a battle is resumed even if a new connection takes five seconds to open', () => {
+  begin();
+  const { sockets } = game.network;
+  Object.assign(sockets, { latency: 800, opening: 4200 });
+  sockets.connections.at(-1)?.drop();
+  game.step(100);
+  untilIn(game);
+  Object.assign(sockets, { latency: 0, opening: 0 });
+  giveUp();
+});
+
 test("each card's damage is still known after losing the connection twice in a row", () => {
   begin();
   const totals = () =>

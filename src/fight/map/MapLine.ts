@@ -3,6 +3,7 @@ import { EventMgr } from '../../core/EventMgr';
 import { leaveBattle } from '../../features/battle/result/leaveBattle';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10224 } from '../../proto/ProtoMessages';
+import { SocketState } from '../../proto/socket/SocketClient';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
 import { GameEvent } from '../../util/GameEvent';
@@ -17,6 +18,8 @@ const LOST_MS = 10_000;
 const HIDDEN_MS = 5000;
 /** Seconds between two attempts to connect. */
 const RETRY = 3;
+/** How long an attempt may take, in ms. On slow networks, several round trips add up. */
+const ATTEMPT_MS = 10_000;
 
 /** Views to close at the end of the battle. */
 const ABOUT_BOSSES = [UIID.UIBossRepressView, UIID.UIRandomBoss, UIID.UIBossInfo];
@@ -36,6 +39,8 @@ export class MapLine extends Component {
   _hideMS = Number.NaN;
   /** Whether heartbeats and reconnecting are switched off. */
   _clientCheckClosed = false;
+  /** When the latest attempt to connect began. */
+  private attemptMS = Number.NaN;
 
   /** Starts monitoring the connection for a new battle. */
   protected openLine(): void {
@@ -105,8 +110,16 @@ export class MapLine extends Component {
   /** Reconnects once, and keeps trying during an outage, even while the dialog about it is open. */
   reConnectSocket(): void {
     if (assetsMgr.isEnd || assetsMgr.isSwitchAccount) return;
+    this.attemptMS = clock.now;
     fightProtoMgr.connectSocket(true);
-    if (this.isOut()) this.scheduleOnce(this.reConnectSocket, RETRY);
+    if (this.isOut()) this.scheduleOnce(this.retry, RETRY);
+  }
+
+  /** A new attempt would end the last one, which may still succeed. */
+  private retry(): void {
+    const hasFailed = protoLib.getSocketState(true) === SocketState.CLOSED;
+    if (hasFailed || clock.now - this.attemptMS >= ATTEMPT_MS) this.reConnectSocket();
+    else this.scheduleOnce(this.retry, RETRY);
   }
 
   onRecSC10391(): void {
@@ -198,6 +211,7 @@ export class MapLine extends Component {
     this._disconnectMS = Number.NaN;
     this.disconnectRootNode.active = false;
     this.unschedule(this.reConnectSocket);
+    this.unschedule(this.retry);
   }
 
   private showWeakLine(): void {

@@ -37,6 +37,8 @@ const monthCard: Charge = {
   gives: [[DIAMOND, AT_ONCE]],
   isSold: (player) => !hasMonthCard(player),
   deliver(player) {
+    // The last card may still owe some days.
+    sendAllowance(player);
     allowanceOf(player).day = player.day;
     addCard(player, 'month');
   },

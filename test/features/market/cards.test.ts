@@ -93,6 +93,15 @@ test('a month card bought at midnight pays as often as any other', () => {
   expect(diamondsOfCard().reduce((sum, num) => sum + num, 0)).toBe(600);
 });
 
+test('a month card paid for while the player is away costs none of the diamonds of the last one', () => {
+  buy('monthCard', 30);
+  rose.game.cut();
+  clock.advance(31 * DAY);
+  buy('monthCard', 30);
+  rose.login();
+  expect(diamondsOfCard()).toEqual([600]);
+});
+
 test('each VIP card adds its days, and everybody is told when the last one expires', () => {
   expect([buy('vipCard', 45), buy('vipCard', 45), rose.last(SC10301).vip]).toEqual([true, true, 1]);
   pass(59.9);

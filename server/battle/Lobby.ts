@@ -89,8 +89,7 @@ export class Lobby {
     const seat = this.seats.get(player);
     if (!seat) return;
     if (!isBack) {
-      seat.hasMap = false;
-      seat.leaveLine();
+      seat.changeClient();
       if (!seat.room || seat.isOver) {
         this.remove(seat);
         return;

@@ -46,8 +46,8 @@ export class Seat {
   hasMissed = false;
   private readonly acts = new Allowance(MOST_ACTS, ACTS_PER_SECOND);
   private readonly ticket = new Ticket();
-  /** Valid for the whole battle, on every new connection. It is never stored. */
-  private readonly text = this.ticket.renew();
+  /** Valid for the whole battle, on every new connection of the same client. It is never stored. */
+  private text = this.ticket.renew();
   private held: Message[] = [];
   /** When the search began. */
   private readonly since: number;
@@ -128,6 +128,13 @@ export class Seat {
     this.isIn = false;
     this.lastBeat = this.passed;
     line.send(SC10160.of({ code: Code.DONE }));
+  }
+
+  /** The player has logged in anew, perhaps on another device: the old client can't come back. */
+  changeClient(): void {
+    this.hasMap = false;
+    this.text = this.ticket.renew();
+    this.leaveLine();
   }
 
   leaveLine(): void {

@@ -144,6 +144,14 @@ test('a restarted client returns to the battle, unless it is over', () => {
   expect(rose.last(SC10160).code).toBe(1286);
 });
 
+test('a battle continues on the device where the player logged in last; the other one cannot take it back', () => {
+  const phone = fightNeighbour();
+  const tablet = join('Rose');
+  tablet.openBattleLine();
+  phone.openBattleLine();
+  expect([phone.last(SC10160).code, tablet.battle?.isClosed]).toEqual([1286, false]);
+});
+
 test('a battle cut off by the server going down counts for nobody', async () => {
   const rose = fightNeighbour();
   const before = { ...rose.player.assets };

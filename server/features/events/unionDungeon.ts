@@ -116,9 +116,12 @@ export const unionDungeon: Feature = {
 
   hears(player, deed) {
     if (deed.kind !== 'battle' || kindOf(deed.type).form !== 'dungeon') return;
-    // Another week has begun meanwhile, or the player has lost their union.
-    if (deed.type !== dungeonOf(player.server) || !unionOf(player)) giveBack(player);
-    else noteScore(player, deed.score);
+    // Another week has begun meanwhile.
+    if (deed.type !== dungeonOf(player.server)) giveBack(player);
+    else if (unionOf(player)) noteScore(player, deed.score);
+    // Players who have lost their union get only the price back: otherwise, they could leave it and
+    // return to repeat any fight that goes badly.
+    else gain(player, priceOf(player));
   },
 
   newDay: (player) => player.send(stateOf(player)),

@@ -5,6 +5,8 @@ import { Might } from '../../../server/battle/Might';
 import { battleRequests } from '../../../server/battle/requests';
 import type { Side } from '../../../server/battle/Side';
 import { runOf } from '../../../server/features/events/arena';
+import { dungeonOf } from '../../../server/features/events/DungeonWeek';
+import { found } from '../../../server/features/people/unionBooks';
 import { setDeck } from '../../../server/garden';
 import { MatchType } from '../../../src/proto/codes';
 import {
@@ -18,6 +20,8 @@ import {
   CS10245,
   CS10610,
   CS11101,
+  CS15704,
+  CS15725,
   type Message,
   requestClasses,
   SC10200,
@@ -30,6 +34,7 @@ import {
   SC10245,
   SC10610,
   SC11101,
+  SC15725,
 } from '../../../src/proto/ProtoMessages';
 import { ABSORB_HITS } from '../../../src/rules/energy';
 import { randomFields, randomSource } from '../../proto/randomMessages';
@@ -383,4 +388,17 @@ test('in the arena, too, giving up at once counts as a defeat, but not as a vict
   play(clock, fighters, () => fighters[1].has(SC10200));
   fighters[1].ask(new CS10206());
   expect([rose?.wins, rose?.losses, basil?.wins, basil?.losses]).toEqual([0, 0, 0, 1]);
+});
+
+test('leaving the guild during a dungeon fight does not bring another one', () => {
+  const rose = join('Rose');
+  raise(rose, 2000);
+  found(rose.player, 'Roses', { icon: 10_001, desc: '', isAudited: false, minLevel: 1 });
+  rose.search(dungeonOf(rose.player.server));
+  play(clock, [rose], () => rose.has(SC10212));
+  rose.game.send(new CS15704());
+  rose.ask(new CS10206());
+  expect(rose.has(SC10220)).toBe(true);
+  rose.game.send(new CS15725());
+  expect(rose.last(SC15725).num).toBe(1);
 });

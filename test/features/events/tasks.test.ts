@@ -71,6 +71,22 @@ test('daily tasks are counted wherever they are done, and claimed once', () => {
   expect([TaskModel.data?.score, TaskModel.getTask(1)?.status]).toEqual([0, -1]);
 });
 
+test('boxes that can be opened have a badge on the main screen', () => {
+  const { TaskController, TaskModel } = game.modules;
+  const badge = game.find('FightMain/FightTopNode/taskBox/RedPoint');
+  const shown = () => (badge.active ? game.words(badge) : []);
+  fight(3);
+  for (const id of TaskModel.tasks.keys()) TaskController.send13001(id);
+  game.step(100);
+  expect([TaskModel.getTaskRedNum(), ...shown()]).toEqual([0, '2']);
+  TaskController.send13002(1);
+  game.step(100);
+  expect(shown()).toEqual(['1']);
+  TaskController.send13002(2);
+  game.step(100);
+  expect(shown()).toEqual([]);
+});
+
 test('every second battle completes a main task, one after the other', () => {
   const { TaskModel, TaskController } = game.modules;
   TaskController.send16200();

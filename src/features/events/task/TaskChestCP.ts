@@ -31,10 +31,10 @@ const changes = [
 /** Nothing can be claimed while the feature is locked. */
 const countWaiting = () =>
   ModModel.isOpen(CliModIndex.DAILY)
-    ? TaskModel.getTaskRedNum() + AdventureModel.getTaskRedNum()
+    ? TaskModel.getBoxRedNum() + TaskModel.getTaskRedNum() + AdventureModel.getTaskRedNum()
     : 0;
 
-/** The day's points on the fight page, and how many tasks and missions are waiting. */
+/** The day's points on the fight page, and how many boxes, tasks and missions are waiting. */
 export class TaskChestCP extends Component {
   private readonly bar = this.bind('bar', ProgressBar);
   private readonly progress = this.bind('progress', Label);

@@ -87,6 +87,13 @@ class Model extends BaseModel {
     return to === undefined ? reached : reached + (score - from) / (to - from);
   }
 
+  /** The number of boxes that can be opened. */
+  getBoxRedNum(): number {
+    const { id_list: boxes = [], score = 0 } = this.data ?? {};
+    const reached = boxes.slice(0, this.byScoreRewardID(score));
+    return reached.filter((id) => !this.isGetReward(id)).length;
+  }
+
   /** The number of tasks to claim, without the boxes. */
   getTaskRedNum(): number {
     return [...this.tasks.values()].filter(({ status }) => status === TaskStatus.READY).length;

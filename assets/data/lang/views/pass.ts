@@ -33,7 +33,7 @@ export const pass = {
   ui_boss_box_lock_time1: ['%d天%hh小时', '%d d %hh h'],
   ui_boss_box_lock_time2: ['%hh时%mm分钟', '%hh h %mm min'],
   ui_boss_box_lock_time3: ['%mm分钟%ss秒', '%mm min %ss sec'],
-  ui_boss_box_lock_tips: ['离第%s级奖励开放还有', 'The level %s reward unlocks in'],
+  ui_boss_box_lock_tips: ['离第%s级奖励开放还有', 'Level %s reward unlocks in'],
   ui_boss_box_not_sold: ['该等级已无需购买', 'This level is no longer for sale'],
   ui_boss_box_open_for: ['%s 开通', 'Unlock for %s'],
   ui_boss_box_open_tips: ['需要勋章等级达到%s级', 'Reach medal level %s first'],

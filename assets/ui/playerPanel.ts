@@ -28,13 +28,14 @@ const large: PlayerLook = {
   hasRoom: true,
 };
 
-/** A single line is enough for an opponent. */
+/** For an opponent: the deck is next to the name. */
 const small: PlayerLook = {
   size: [600, 100],
   head: { at: [-250, 2], scale: 0.66 },
   name: { font: 24, at: [-206, 19], width: 250 },
   stats: { font: 20, at: [-206, -17], gap: 10 },
-  deck: { at: [174, 0], scale: 0.66, gap: -25 },
+  // Leaves the whole width below it to the figures.
+  deck: { at: [174, 18], scale: 0.66, gap: -25 },
 };
 
 const namedRate = line(

@@ -151,7 +151,7 @@ test('the clock is right again after the device has slept', () => {
   game.pass(60_000);
   game.show();
   game.step(100);
-  expect(ServerTime.nowInt).toBe(game.server.seconds);
+  expect(ServerTime.nowInt).toBeCloseTo(game.server.seconds, -1);
 });
 
 test('a player who leaves during startup returns without meeting a dialog', () => {

@@ -29,6 +29,8 @@ const HOUR = 3600 * 1000;
 let game: Game;
 beforeEach(async () => {
   game = await Game.enterAnew(game);
+  const { fitScreen } = await import('../../../engine');
+  return () => fitScreen(720, 1280);
 });
 
 const slots = () => game.find('FightMain/boxLayout').children;

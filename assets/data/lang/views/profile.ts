@@ -37,7 +37,7 @@ export const profile = {
   ui_refresh_name_ok: ['改名成功！', 'A lovely new name!'],
   ui_refresh_name_title: ['修改名称', 'New name'],
   ui_free_rename: ['免费改名', 'Free rename'],
-  ui_rename_error: ['请不要输入空格', 'Please enter a name without spaces'],
+  ui_rename_error: ['请不要输入空格', 'Please enter a name'],
   ui_create_role_input: ['请输入名称', 'Enter a name'],
   ui_create_role_title: ['设置名称', 'Your name'],
   ui_input_name: ['请输入名称', 'Enter a name'],

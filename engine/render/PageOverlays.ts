@@ -106,14 +106,18 @@ export class PageOverlays implements OverlayHost {
       return;
     }
     style.font = fontOf(component, scale);
-    style.padding = `0 ${marginOf(component) * scale}px`;
+    const [left, right] = marginsOf(component);
+    style.padding = `0 ${right * scale}px 0 ${left * scale}px`;
   }
 }
 
 /** Keeps the text exactly where its label shows it. */
-function marginOf({ label, node }: EditBox): number {
-  if (label?.align !== 'left') return 0;
-  return Math.max(0, label.node.worldBox().x - node.worldBox().x);
+function marginsOf({ label, node }: EditBox): [left: number, right: number] {
+  if (label?.align !== 'left') return [0, 0];
+  const box = node.worldBox();
+  const left = Math.max(0, label.node.worldBox().x - box.x);
+  const most = label.maxWidth * Math.hypot(label.node.worldMatrix().a, label.node.worldMatrix().b);
+  return [left, most > 0 ? Math.max(0, box.width - left - most) : left];
 }
 
 function fontOf({ label, node }: EditBox, scale: number): string {

@@ -4,11 +4,13 @@ import { type Props, parts, sizeOf } from './node';
 import { plate } from './pictures';
 import { label, type Text } from './texts';
 
+const MARGIN = 20;
+
 /** A line for typing. */
 export function textField(
-  props: Props & { placeholder?: Text; maxLength?: number } = {},
+  props: Props & { placeholder?: Text; maxLength?: number; rightMargin?: number } = {},
 ): NodeSpec {
-  const { placeholder = '', maxLength = 0, ...rest } = props;
+  const { placeholder = '', maxLength = 0, rightMargin = MARGIN, ...rest } = props;
   const [width, height] = sizeOf(rest, [400, 66]);
   const box = use(EditBox, {
     _placeholder: placeholder,
@@ -16,7 +18,11 @@ export function textField(
     _label: below('text', Label),
     _placeholderLabel: below('placeholder', Label),
   });
-  const line = { align: 'left', width: width - 40, at: [20 - width / 2, 0] } as const;
+  const line = {
+    align: 'left',
+    width: width - MARGIN - rightMargin,
+    at: [MARGIN - width / 2, 0],
+  } as const;
   const components = parts(box, rest.with);
   return plate(
     'input',

@@ -21,6 +21,7 @@ export default screen(
           scale: 1.3,
           placeholder: i18n('UI_INPUT_ACCOUNT'),
           maxLength: 32,
+          rightMargin: 40,
         }),
         pen: sprite('ui/title/pen', { at: [168, 0] }),
         note: title(26, { at: [0, 70], width: 660, text: i18n('UI_LOGIN_ACCOUNT_NOTE') }),

@@ -39,6 +39,7 @@ export default screen(
           at: [-70, 80],
           placeholder: i18n('UI_CREATE_ROLE_TITLE'),
           maxLength: 16,
+          rightMargin: 32,
         }),
         pen: sprite('ui/title/pen', { at: [110, 80] }),
         roll: button(

@@ -6,7 +6,16 @@ import type { Side } from '../../server/battle/Side';
 import { UnitType } from '../../src/dataEnum/scriptArguments';
 import { MapType } from '../../src/fight/enums';
 import { PoolType } from '../../src/util/PoolType';
-import { battleOf, enterMode, leaveResult, plantsOf, seatOf, sideOf, untilIn } from './fighting';
+import {
+  answerResult,
+  battleOf,
+  enterMode,
+  leaveResult,
+  plantsOf,
+  seatOf,
+  sideOf,
+  untilIn,
+} from './fighting';
 import { Game } from './Game';
 import { slowDown, withhold } from './withhold';
 
@@ -143,6 +152,26 @@ test('a battle survives lost connections and a restart of the client', async () 
   expect(battle.time).toBeGreaterThan(time + 2000);
   expect(again.views()).not.toContain('UIMain');
   expect(seen(again)).toEqual([own.energy, 1]);
+});
+
+test('after a restart during a battle, the main screen is complete when it appears', async () => {
+  const former = await Game.enter();
+  const { battle, own } = enterBattle(former);
+  const game = await former.restart();
+  game.login();
+  game.chooseServer();
+  untilIn(game);
+  slowDown(game, 'ui/prefabs/fightMain/', 500);
+  battle.giveUp(own);
+  game.untilOpen('UIResultPVP');
+  game.until('the main screen', () => {
+    const views = game.views();
+    if (views.includes('UIResultPVP')) answerResult(game);
+    return views.includes('UIMain') && !views.includes('UILoad');
+  });
+  for (const part of ['ModeLock', 'IntegraldNode']) {
+    expect(game.find('FightMain').find(part), part).toBeTruthy();
+  }
 });
 
 test('a battle that ends during a long absence shows its result, and leads home', async () => {

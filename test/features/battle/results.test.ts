@@ -11,6 +11,8 @@ import { assetsMgr } from '../../../src/fight';
 import { SC10220, type Some } from '../../../src/proto/ProtoMessages';
 import { MatchType } from '../../../src/proto/ProtoVO';
 import { TOO_SOON } from '../../../src/rules/battleKinds';
+import { UIID } from '../../../src/ui/UIID';
+import { uiManager } from '../../../src/ui/uiManager';
 import { OTHER, OWN } from '../../fight/battleMessage';
 import { type Battle, openBattle } from '../../fight/openBattle';
 
@@ -40,6 +42,9 @@ async function end(own: Some<EndRole>, type = BATTLE_TYPE_AGAINST): Promise<Batt
   // Normally loaded on the way into the game.
   resLoader.loadArray(['ui/prefabs/common/', 'ui/prefabs/plant/PlantItem']);
   battle.step(100);
+  uiManager.open(UIID.UIMain);
+  battle.step(100);
+  uiManager.close(UIID.UIMain);
   const mine = { role_id: OWN, score: 1085, win: 57, loss: 43, ...own };
   const other = { role_id: OTHER, is_win: own.is_win ? 0 : 1 };
   const isAlone = type === BATTLE_TYPE_ADVENTURE;

@@ -2,7 +2,9 @@ import { assetsMgr } from '../../../fight';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { RoleController } from '../../account/role/RoleController';
 import { RoleModel } from '../../account/role/RoleModel';
+import { whenBuilt } from '../../main/main/whenBuilt';
 import { GuideManager } from '../../start/guide/GuideManager';
 
 const RESULTS = [UIID.UIResultPVP, UIID.UIResultPVE, UIID.UIRiskResult];
@@ -28,7 +30,7 @@ export const isAtResult = (): boolean => RESULTS.some((result) => uiManager.isOp
  * one first. The main view is given the battle's type, unless another is passed.
  */
 export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dungType): void {
-  if (uiManager.isComing(UIID.UIMain)) return;
+  if (uiManager.isComing(UIID.UIMain) || uiManager.isComing(UIID.UILoad)) return;
   closeAbove();
   const guide = GuideManager.getInstance();
   if (guide.getBreakResult()) {
@@ -37,11 +39,30 @@ export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dun
   }
   assetsMgr.unuse();
   uiManager.close(UIID.UILauncher);
-  uiManager.open(UIID.UIMain, battle, (_error, main) => {
-    // The result stays open for another try.
-    if (!main) return;
-    for (const result of RESULTS) uiManager.close(result);
+  const isBuilt = uiManager.UICache.has(UIID.UIMain);
+  const arrive = () => {
+    uiManager.close(UIID.UILoad);
     if (RoleModel.name) then?.();
     else uiManager.open(UIID.UILoginCreateRole);
+  };
+  const enter = () =>
+    uiManager.open(UIID.UIMain, battle, (_error, main) => {
+      if (!main) {
+        // The result stays open for another try.
+        uiManager.close(UIID.UILoad);
+        return;
+      }
+      for (const result of RESULTS) uiManager.close(result);
+      if (isBuilt) arrive();
+      else whenBuilt(arrive);
+    });
+  if (isBuilt) {
+    enter();
+    return;
+  }
+  // The game was restarted during the battle: the main view is built under the loading view.
+  const args = { urls: RoleController.getUrls(), callback: enter };
+  uiManager.open(UIID.UILoad, args, (_error, view) => {
+    if (!view) enter();
   });
 }

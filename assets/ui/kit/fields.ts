@@ -1,6 +1,6 @@
-import { below, EditBox, Label, type NodeSpec, use } from '../../../engine';
+import { below, EditBox, Label, Mask, type NodeSpec, use } from '../../../engine';
 import { theme } from '../theme';
-import { type Props, parts, sizeOf } from './node';
+import { node, type Props, parts, sizeOf } from './node';
 import { plate } from './pictures';
 import { label, type Text } from './texts';
 
@@ -15,18 +15,24 @@ export function textField(
   const box = use(EditBox, {
     _placeholder: placeholder,
     _maxLength: maxLength,
-    _label: below('text', Label),
+    _label: below(maxLength > 0 ? 'text' : 'text/line', Label),
     _placeholderLabel: below('placeholder', Label),
   });
-  const line = {
-    align: 'left',
-    width: width - MARGIN - rightMargin,
-    at: [MARGIN - width / 2, 0],
-  } as const;
+  const room = width - MARGIN - rightMargin;
+  const at = [MARGIN - width / 2, 0] as const;
+  const line = { align: 'left', width: room, at } as const;
+  // A text of any length would shrink until it can't be read.
+  const cut = node(
+    { size: [room, height], anchor: [0, 0.5], at, with: Mask },
+    { line: label(24, { align: 'left' }) },
+  );
   const components = parts(box, rest.with);
   return plate(
     'input',
     { ...rest, size: [width, height], with: components },
-    { text: label(24, line), placeholder: label(24, { ...line, color: theme.secondText }) },
+    {
+      text: maxLength > 0 ? label(24, line) : cut,
+      placeholder: label(24, { ...line, color: theme.secondText }),
+    },
   );
 }

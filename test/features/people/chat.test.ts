@@ -66,8 +66,10 @@ test('the world receives a message once, and returning players find it', () => {
   EventMgr.emit(ChatEvent.SELECT_EMOJI, '3');
   const field = rose.find('editBox').getComponent(rose.modules.EditBox);
   expect(field?.text).toMatch(/^#3\s/);
+  const height = field?.label?.node.height;
   // Cut off, it would be another emoji.
   rose.type('editBox', 'a'.repeat(98));
+  expect(field?.label?.node.height, 'the size of a long message').toBe(height);
   EventMgr.emit(ChatEvent.SELECT_EMOJI, '12');
   expect(field?.text).toBe('a'.repeat(98));
 

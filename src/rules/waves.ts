@@ -63,7 +63,7 @@ export function versusPlan<Kind extends Monster>(
 }
 
 /** Better cards are worth more than their damage suggests, and would let partners hold out longer. */
-const COOP_WORTH = 1.1;
+const COOP_WORTH = 1.15;
 
 /**
  * Co-op: strength also depends on the cards of both players, and there is no last round. Every

@@ -44,7 +44,7 @@ export const ordinaryTempo: Tempo = {
   pause: [1900, 150, 900],
   hp: 85,
   hpDouble: 30000,
-  hpGrowth: 2.1,
+  hpGrowth: 2.2,
   bossHp: [15, 0.7],
   energy: [50, 15],
   bossEnergy: [100, 100],

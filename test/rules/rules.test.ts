@@ -102,7 +102,7 @@ test.each([
 test('monsters grow stronger, and energy with them', () => {
   const minute = (tempo: typeof coopTempo) =>
     [0, 60000, 120000].map((time) => Math.round(monsterHp(tempo, time)));
-  expect(minute(ordinaryTempo)).toEqual([85, 686, 3074]);
+  expect(minute(ordinaryTempo)).toEqual([85, 730, 3479]);
   expect(minute(coopTempo)).toEqual([420, 943, 1944]);
   expect([1, 2].map((round) => bossSize(ordinaryTempo, round))).toEqual([15, 10.5]);
   expect([

@@ -77,7 +77,7 @@ test('updates: one interrupted, a good one, one without its version, and another
   await page.reload();
   await expect.poll(() => starts).toEqual([version, version, NEXT]);
   await player.untilOpen('UILoginSDK');
-  expect(await player.text('LoginSDK/version')).toBe(NEXT);
+  await expect.poll(() => player.text('LoginSDK/version')).toBe(NEXT);
   expect(fetched.sort()).toEqual([...manifests, ...Object.keys(changes)].sort());
   for (const [path, content] of Object.entries(changes)) {
     const served = await page.evaluate(async (path) => (await fetch(path)).text(), path);
@@ -106,5 +106,6 @@ test('a browser that stores nothing runs what the server has', async () => {
   await page.goto(site.url);
   const player = new PagePlayer(page);
   await player.untilOpen('UILoginSDK');
-  expect([await player.text('LoginSDK/version'), fetched]).toEqual([version, []]);
+  await expect.poll(() => player.text('LoginSDK/version')).toBe(version);
+  expect(fetched).toEqual([]);
 });

@@ -8,8 +8,7 @@ import { buildSounds } from './sounds/buildSounds';
  * sounds come from a cache.
  */
 export default async function buildAssets(): Promise<void> {
-  await buildPictures();
-  await buildSounds();
+  await Promise.all([buildPictures(), buildSounds()]);
   await packData();
   await writeHomeScreen();
 }

@@ -63,22 +63,23 @@ export async function buildPictures({
     frames: {},
     fonts: digits.fonts,
   };
-  for (const set of named) {
-    const entries = await Promise.all(
-      set.map(async ([path, picture]) => ({
-        path,
-        picture,
-        image: await renderer.get(path, picture),
-      })),
-    );
+  const render = async ([path, picture]: [string, Picture]) => ({
+    path,
+    picture,
+    image: await renderer.get(path, picture),
+  });
+  const rendered = await Promise.all(named.map((set) => Promise.all(set.map(render))));
+  const written = rendered.flatMap((entries) => {
     const alone = entries.filter(({ picture }) => picture.alone);
     const shared = entries.filter(({ picture }) => !picture.alone);
-    for (const scale of new Set(shared.map(({ picture }) => scaleOf(picture)))) {
+    const scales = new Set(shared.map(({ picture }) => scaleOf(picture)));
+    const pages = [...scales].flatMap((scale) => {
       const alike = shared.filter(({ picture }) => scaleOf(picture) === scale);
-      await writeShared(alike, scale, index, output);
-    }
-    await writeAlone(alone, index, output);
-  }
+      return writeShared(alike, scale, index, output);
+    });
+    return [...pages, ...writeAlone(alone, index, output)];
+  });
+  await Promise.all(written);
   await writeClips(animations, index, output);
   await writeWhole(indexFile, JSON.stringify(index));
   await removeOthers(output, index);
@@ -143,12 +144,12 @@ const fileName = (name: string, { version }: PictureIndex, ending = 'webp') =>
   `${name}-${version.slice(0, 10)}.${ending}`;
 
 /** Packs a set's pictures of one resolution into pages of their own. */
-async function writeShared(
+function writeShared(
   shared: Entry[],
   scale: number,
   index: PictureIndex,
   output: string,
-): Promise<void> {
+): Promise<void>[] {
   const places = pack(new Set(shared.map(({ image }) => image)), index.pages.length);
   const pages = new Map<number, [Rendered, Place][]>();
   for (const placed of places) {
@@ -164,7 +165,7 @@ async function writeShared(
     scale < textureScale
       ? { quality: 84, alphaQuality: 85 }
       : { quality: 90, alphaQuality: 100, smartSubsample: true };
-  const jobs = [...pages].map(async ([page, placed]) => {
+  return [...pages].map(([page, placed]) => {
     const bottom = Math.max(...placed.map(([image, { y }]) => y + image.h)) + gap;
     // An even number, because small screens get the page at half its size.
     const height = Math.ceil(bottom / 2) * 2;
@@ -173,19 +174,18 @@ async function writeShared(
     const file = fileName(`atlas-${page}`, index);
     const own = scale === textureScale ? undefined : { scale };
     index.pages[page] = { file, width: pageSize, height, ...own };
-    await writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, quality);
+    return writeImage(join(output, file), new Uint8Array(pixels.buffer), pageSize, height, quality);
   });
-  await Promise.all(jobs);
 }
 
-async function writeAlone(entries: Entry[], index: PictureIndex, output: string): Promise<void> {
-  for (const { path, picture, image } of entries) {
+function writeAlone(entries: Entry[], index: PictureIndex, output: string): Promise<void>[] {
+  return entries.map(({ path, picture, image }) => {
     const scale = scaleOf(picture);
     const file = fileName(path.replaceAll('/', '-'), index);
     const page = index.pages.push({ file, width: image.w, height: image.h, scale }) - 1;
     index.frames[path] = frame(picture, image, { page, x: 0, y: 0 }, scale);
-    await writeImage(join(output, file), image.pixels, image.w, image.h, { quality: 90 });
-  }
+    return writeImage(join(output, file), image.pixels, image.w, image.h, { quality: 90 });
+  });
 }
 
 function frame(picture: Picture, image: Rendered, place: Place, scale: number): PictureFrame {

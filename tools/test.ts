@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
+import { constants, setPriority } from 'node:os';
 import buildAssets from './assets';
 import { Transcript } from './Transcript';
 
@@ -45,6 +46,10 @@ export default async function test(): Promise<void> {
 
   function run(name: Name, command: string, ...options: string[]): Promise<boolean> {
     const child = spawn(command, options, { stdio: ['ignore', 'pipe', 'pipe'], env });
+    // The browser tests take longest, so those that nobody waits for give way to them.
+    if (name === 'headless tests' && child.pid) {
+      setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
+    }
     for (const stream of [child.stdout, child.stderr]) {
       stream.setEncoding('utf8').on('data', (text) => transcript.say(name, text));
     }
@@ -80,8 +85,7 @@ export default async function test(): Promise<void> {
   await Promise.all([
     check('format and lint', bin('biome'), 'ci', '--error-on-warnings', colours),
     check('types', bin('tsc'), '--project', '.'),
-    // The browser tests take longest and need the pictures, so these come first.
-    pictures.then(() => tests('headless tests', 'vitest.config.ts')),
+    tests('headless tests', 'vitest.config.ts'),
     Promise.all([
       check('Chromium', process.execPath, 'tools/run.mjs', 'chromium'),
       pictures.then(() => check('client', bin('vite'), 'build', '--logLevel', 'warn')),

@@ -103,8 +103,11 @@ test('the number on a lock is gone before the name of its tab takes that place',
   const isCovered = () =>
     number && number.opacity > 100 && name?.worldBox().intersects(number.worldBox());
   let covered = 0;
+  const { UIID, uiManager } = game.modules;
+  uiManager.open(UIID.UIEmail);
   gain(game.player, { score: 100 });
   game.takeGains();
+  uiManager.close(UIID.UIEmail);
   game.until('the open tab', () => {
     if (isCovered()) covered++;
     return !number?.live;

@@ -85,7 +85,8 @@ export class Battle {
 
 /** Opens a map and creates all units in the message; by default a versus battle. */
 export async function openBattle(values: Values = {}): Promise<Battle> {
-  const battle = new Battle(await battleClient());
+  const client = await battleClient();
+  const battle = new Battle(client);
   if (assetsMgr.getMapNode()) battle.close();
   uiManager.closeAll();
   fightProtoMgr.priorityInit();
@@ -94,7 +95,9 @@ export async function openBattle(values: Values = {}): Promise<Battle> {
     if (waited > 10_000) throw new Error('The map never opens');
     battle.step(50);
   }
-  battle.step(50);
+  // Just after a frame, whatever happened before: from here on, 17 ms bring one more.
+  client.time.frames(3);
+  battle.step(1);
   return battle;
 }
 

@@ -79,7 +79,7 @@ test.each([
 test('pulses and shakes, then returns to its original state', () => {
   TweenUtil.stretch(node, 0.8, 1, 1.05).start();
   TweenUtil.shake(node, 0.8, { x: 10, y: 0 }).start();
-  time.step(420);
+  time.frames(25);
   expect([node.scale, node.x]).toEqual([expect.closeTo(1.045, 2), expect.closeTo(40, 0)]);
   time.step(500);
   expect([node.scale, node.x]).toEqual([1, expect.closeTo(30)]);

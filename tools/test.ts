@@ -46,7 +46,7 @@ export default async function test(): Promise<void> {
 
   function run(name: Name, command: string, ...options: string[]): Promise<boolean> {
     const child = spawn(command, options, { stdio: ['ignore', 'pipe', 'pipe'], env });
-    // The browser tests take longest, so those that nobody waits for give way to them.
+    // The browser tests take longest, so the others give way to them.
     if (name === 'headless tests' && child.pid) {
       setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
     }

@@ -31,13 +31,15 @@ class Model extends BaseModel {
   /** When the season ends, in the server's seconds. */
   endTimes = 0;
   awardList: readonly RoadStep[] = [];
+  /** How many rewards can be claimed. The main screen asks in each frame. */
+  waiting = 0;
   /** The bracket of the season's best trophies. */
   MaxIdData: Bracket | null = null;
   /** The claimed reward that a video adds to. */
   rewardID: number | null = null;
 
   clearData(): void {
-    this.nowScore = this.maxScore = 0;
+    this.nowScore = this.maxScore = this.waiting = 0;
     this.awardList = [];
     this.MaxIdData = this.rewardID = null;
   }
@@ -47,6 +49,7 @@ class Model extends BaseModel {
     this.maxScore = Math.max(scoreMax, scoreNow);
     this.endTimes = end_timestamp;
     this.awardList = alllist;
+    this.waiting = alllist.flatMap(({ gain }) => gain).filter(isWaiting).length;
     if (alllist.length === 0) {
       this.note('赛季段位空奖励');
       return;
@@ -79,11 +82,6 @@ class Model extends BaseModel {
   getGainAward(): RoadStep | null {
     const waiting = this.awardList.find(isFreeWaiting);
     return waiting ?? this.awardList[this.MaxIdData?.[2] ?? 0] ?? null;
-  }
-
-  /** How many rewards can be claimed. */
-  get waiting(): number {
-    return this.awardList.flatMap(({ gain }) => gain).filter(isWaiting).length;
   }
 
   /** The player has reached the end of the road, and nothing is waiting there. */

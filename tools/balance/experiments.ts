@@ -156,6 +156,9 @@ async function* idle(count: number, play: Play) {
   );
 }
 
+/** With a third of the matches, chance alone often takes one of these shares out of its limits. */
+const TIMES = 3;
+
 async function* levels(count: number, play: Play) {
   for (const [better, worse, least, most] of [
     [6, 3, 75, 90],
@@ -163,7 +166,7 @@ async function* levels(count: number, play: Play) {
     [2, 1, 60, 90],
     [12, 6, 75, 90],
   ] as const) {
-    const won = wins(await play(duels(count, { levels: [better, worse] })));
+    const won = wins(await play(duels(TIMES * count, { levels: [better, worse] })));
     yield found(
       `level ${better} beats level ${worse} in ${won} %`,
       within('wins in %', won, least, most),

@@ -55,15 +55,15 @@ test.each([
 
 test('attributes with their names', () => {
   const pairs = [
-    ['atk', 20],
+    ['atk', 2000],
     [2000, 2003],
     [16, 0],
     [95, 1],
   ] as const;
   expect(EDataUtil.attrArr2StrArr(pairs)).toEqual([
-    ['Attack', 20],
+    ['Attack', '2,000'],
     ['Target', 'Strongest'],
-    ['Critical', 0],
+    ['Critical', '0'],
     undefined,
   ]);
   expect(log.error).toHaveBeenCalledWith('attachEdata is nill', 95, [95, 1]);

@@ -2,7 +2,7 @@ import { Color, log } from '../../../engine';
 import type { Row } from '../../dataEnum/tables';
 import { ATTR_RATIO } from '../../proto/codes';
 import { texts } from '../Localisation';
-import { grouped, toDecimal } from '../text/format';
+import { grouped, toDecimal, written } from '../text/format';
 import { accessors } from './accessors';
 import type { Id } from './reader';
 
@@ -41,18 +41,18 @@ export const attributes = {
   convertAttr: (key: Id, value: Value): Value => show(accessors.getAttrEData(key), value),
 
   /** Name and value as texts; undefined if the attribute isn't shown. */
-  attr2Str(pair: Pair): [name: string | undefined, value: Value | undefined] | undefined {
+  attr2Str(pair: Pair): [name: string | undefined, value: string | undefined] | undefined {
     const [code, value] = pair;
     const row = code ? accessors.getAttachAttrEData(code) : undefined;
     if (!row) {
       log.error('attachEdata is nill', code, pair);
       return undefined;
     }
-    if (!Number(value)) return [textOf(row), value];
+    if (!Number(value)) return [textOf(row), written(value)];
     if (typeof code === 'number' && code >= FIRST_RULE) {
       return [textOf(row), textOf(accessors.getAttachAttrEData(value))];
     }
-    return [textOf(row), show(accessors.getAttrEData(row.attr), value)];
+    return [textOf(row), written(show(accessors.getAttrEData(row.attr), value))];
   },
 
   attrArr2StrArr: (pairs: readonly Pair[]) => pairs.map(attributes.attr2Str),

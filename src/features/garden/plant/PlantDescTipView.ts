@@ -3,7 +3,6 @@ import { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
 import { pointAt } from '../../../ui/pointAt';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { RoleModel } from '../../account/role/RoleModel';
 
@@ -53,7 +52,7 @@ export class PlantDescTipView extends BaseView {
     for (const pair of attributes) {
       const [name, value] = EDataUtil.attr2Str(pair) ?? [];
       const label = copyCell(this.labeItem).getComponent(Label);
-      if (label) label.text = `${name}: ${gameUtil.written(value ?? '')}`;
+      if (label) label.text = `${name}: ${value}`;
     }
   }
 }

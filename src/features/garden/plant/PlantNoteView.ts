@@ -84,9 +84,9 @@ export class PlantNoteView extends BaseView {
 function showAttribute(cell: Node, attribute: Attribute, more: number): void {
   const [code] = attribute;
   const [name = '', value = ''] = EDataUtil.attr2Str(attribute) ?? [];
-  const write = (part: string, text: string | number) => {
+  const write = (part: string, text: string) => {
     const label = cell.find(part)?.getComponent(Label);
-    if (label) label.text = gameUtil.written(text);
+    if (label) label.text = text;
     return label?.node.width ?? 0;
   };
   const taken = write('value', value) + (more ? write('gain', signed([code, more])) : 0);

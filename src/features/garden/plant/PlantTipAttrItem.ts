@@ -2,7 +2,6 @@ import { Component, Label, type Node, register, Sprite } from '../../../../engin
 import { Config } from '../../../Config';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
-import { gameUtil } from '../../../util/gameUtil';
 import { PlantModel } from './PlantModel';
 import type { Attribute } from './plantAttributes';
 
@@ -39,7 +38,7 @@ export class PlantTipAttrItem extends Component {
     if (!attr) return;
     const [name, value] = EDataUtil.attr2Str(attr) ?? [];
     this.attrName.text = name ?? '';
-    this.cur.text = gameUtil.written(value ?? '');
+    this.cur.text = value ?? '';
     this.add.text = addAttr ? signed(addAttr) : '';
     this.add.node.active = this.flashNode.active = addAttr !== null;
     if (Config.IsXYX) this.flashNode.active = false;
@@ -50,7 +49,7 @@ export class PlantTipAttrItem extends Component {
 
 /** The change of an attribute with its sign, such as "+3". */
 export function signed(change: Attribute): string {
-  const value = gameUtil.written(EDataUtil.attr2Str(change)?.[1] ?? '');
+  const value = EDataUtil.attr2Str(change)?.[1] ?? '';
   return change[1] > 0 ? `+${value}` : value;
 }
 

@@ -114,7 +114,7 @@ export class PlantUpgradeView extends BaseView {
 }
 
 const write = (value: Node | null, attribute: Attribute) =>
-  UIUtil.setText(value, gameUtil.written(EDataUtil.attr2Str(attribute)?.[1] ?? ''));
+  UIUtil.setText(value, EDataUtil.attr2Str(attribute)?.[1] ?? '');
 
 function fill(cell: Node, attribute: Attribute, gain: number): void {
   const [code] = attribute;

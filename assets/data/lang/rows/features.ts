@@ -75,10 +75,10 @@ export function openTip(mod: Mod): string {
 }
 
 function tip(mod: Mod, [ch, en]: Text): Text {
-  const from = grouped(openFrom[mod] ?? 0);
-  return openFrom[mod]
-    ? [`奖杯达到${from}后开启${ch}`, `${en} at ${from} trophies`]
-    : [`${ch}即将开放`, `${en} later`];
+  const from = openFrom[mod];
+  if (!from) return [`${ch}即将开放`, `${en} later`];
+  const trophies = grouped(from);
+  return [`奖杯达到${trophies}后开启${ch}`, `${en} at ${trophies} trophies`];
 }
 
 export const featureTexts: Texts = Object.fromEntries(

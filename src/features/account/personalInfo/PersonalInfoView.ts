@@ -54,12 +54,11 @@ const text = (key: ViewKey, ...values: (string | number)[]) =>
   gameUtil.getI18nString(key, ...values);
 
 function figuresOf({ win, loss, max_score, max_round, plant_num }: Deeds) {
-  const rate = win + loss > 0 ? Math.floor((100 * win) / (win + loss)) : 0;
-  const { grouped } = gameUtil;
+  const { grouped, percent } = gameUtil;
   return {
     [InfoType.WIN]: grouped(win),
     [InfoType.LOSS]: grouped(loss),
-    [InfoType.WIN_RATE]: `${rate}%`,
+    [InfoType.WIN_RATE]: percent(win, win + loss),
     [InfoType.MAX_CUP]: grouped(max_score),
     [InfoType.ROUND]: String(max_round),
     [InfoType.PLANT]: String(plant_num),

@@ -65,10 +65,9 @@ export class PVPPanelItem extends Component {
     const character = assetsMgr.getCharacterData(this.mapType);
     if (character) {
       const { win, loss } = record;
-      const rate = Math.floor((100 * win) / (win + loss));
       this.head.show(this.mapType);
       this.nameLabel.text = character.name || 'Plant';
-      this.fightLabel.text = rate > 0 ? `${rate}%` : '0%';
+      this.fightLabel.text = gameUtil.percent(win, win + loss);
       this.bossBoxLabel.text = medals;
       this.showScore(record);
       gameUtil.addPriorityLaterCallback(CARDS_PRIORITY, this.setRoles, this);

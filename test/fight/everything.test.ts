@@ -89,5 +89,4 @@ test.each([
     const layers = [fighterNode, callNode, effectNode, topNode, bulletNode];
     expect(layers.flatMap(({ children }) => children)).toEqual([]);
   },
-  60_000,
 );

@@ -96,7 +96,7 @@ test('every view becomes complete, however late its files are and whatever the c
     expect(afterLostLine, `${name}, on a lost line`).toBeGreaterThanOrEqual(whole);
     expect(withLateFiles, `${name}, with late files`).toBeGreaterThanOrEqual(whole);
   }
-}, 300_000);
+});
 
 test.each([
   ...(['UIEmail', 'UIUnionShop', 'UIUnionBuildShop', 'UIDaily'] as const),
@@ -129,7 +129,7 @@ test('no view leaves anything behind', () => {
       expect(always, `${name} leaves ${what}: ${held}`).toBe(false);
     }
   }
-}, 300_000);
+});
 
 /** They lead into battles, which have tests of their own. */
 const BATTLES = /startBtn|adBtn|playBtn|roomBtn|\(level\)/;
@@ -181,4 +181,4 @@ test('whatever is tapped in the menus, nothing breaks', async () => {
     ways.unshift(...found.map((path) => [...way, path]));
   }
   expect(seen.size).toBeGreaterThan(200);
-}, 300_000);
+});

@@ -19,9 +19,9 @@ test('matches between computer players run to their end, and doing nothing loses
   expect(wins).toBe(0);
   expect(seconds).toBeGreaterThan(60);
   expect(seconds).toBeLessThan(120);
-}, 90_000);
+});
 
 test('players who merge every pair at once always have something to do', async () => {
   const { limits } = await findOnce('moves');
   expect(limits[0]).toEqual({ wish: '9 of 10 waits at most 5', holds: true });
-}, 90_000);
+});

@@ -14,4 +14,4 @@ test('upgrades come quickly at first, and all features open within two weeks', (
     const { text, limits } = target(stories as Partial<Stories> as Stories);
     expect([text, ...limits]).toEqual([text, expect.objectContaining({ holds: true })]);
   }
-}, 60_000);
+});

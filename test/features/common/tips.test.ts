@@ -103,10 +103,10 @@ test('plant cards are bought with a button that shows their price', () => {
     open('UIItemCostTip', { bid: 10101, num: 10, callback: () => bought++, ...args });
     return [game.text('ItemCostTip/num'), game.text('ItemCostTip/confirmBtn')];
   };
-  expect(ask({ costType: 2, costNum: 150 })).toEqual(['x10', '150']);
+  expect(ask({ costType: 2, costNum: 150 })).toEqual(['X10', '150']);
   expect(game.find('ItemCostTip/assetIcon').active).toBe(true);
   game.tap('ItemCostTip/closeNode');
-  expect(ask({})).toEqual(['x10', '确定']);
+  expect(ask({})).toEqual(['X10', '确定']);
   game.tap('ItemCostTip/confirmBtn');
   expect([bought, game.views().includes('UIItemCostTip')]).toEqual([1, false]);
 });

@@ -25,7 +25,7 @@ export const shop = {
   ui_shop_free: ['免费获得', 'Free'],
   ui_shop_freered: ['免费', 'Free'],
   ui_shop_look_box: ['查看宝箱', 'Look inside'],
-  ui_shop_num_format: ['x%s', 'x%s'],
+  ui_shop_num_format: ['X%s', 'X%s'],
   ui_shop_refresh_time: ['倒计时：%hh:%mm:%ss', 'Ready in: %hh:%mm:%ss'],
   ui_shop_refresh_tip: ['广告刷新', 'Refresh'],
   ui_shop_remain_fmt: ['限购%s次', '%s left'],

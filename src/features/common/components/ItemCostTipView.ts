@@ -41,7 +41,7 @@ export class ItemCostTipView extends BaseView {
     const { bid, num, costType, costNum, confirmText } = this.args;
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_NOTIFY_TITLE1));
     PlantItem.create(this.itemNode).bindArgs({ bid, click: true });
-    this.num.text = gameUtil.counted(num);
+    this.num.text = `X${gameUtil.grouped(num)}`;
     if (costType && costNum !== undefined) {
       showCost(this.assetIcon, this.confirmLabel, costType, costNum);
     } else {

@@ -1,6 +1,5 @@
 import { Component, Label, type Node, register } from '../../../../engine';
 import { makeCell } from '../../../ui/makeCell';
-import { gameUtil } from '../../../util/gameUtil';
 import { UIUtil } from '../../../util/UIUtil';
 import { PlayerCP } from '../../common/components/PlayerCP';
 import { FriendController } from './FriendController';
@@ -22,7 +21,7 @@ export class FriendAwardItem extends Component {
   setDate(friend: Friend): void {
     this.friend = friend;
     this.player.show(friend);
-    this.descLab.text = gameUtil.counted(friend.is_recv);
+    this.descLab.text = `X${friend.is_recv}`;
     this.feedbackBtn.active = !friend.is_send;
     for (const button of [this.feedbackBtn, this.gainBtn]) {
       UIUtil.setGreys(button, !FriendModel.canTake);

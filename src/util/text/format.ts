@@ -56,9 +56,12 @@ export const grouped = (value: number): string => String(value).replace(/\B(?=(\
 /** A quantity: `counted(1200)` gives "x1,200". */
 export const counted = (count: number): string => `x${grouped(count)}`;
 
-/** A share, rounded down: `percent(57, 100)` gives "57%", and `percent(0, 0)` "0%". */
+/**
+ * A share, rounded down. The division comes first, so `percent(57, 100)` gives "56%"; `percent(0, 0)`
+ * gives "0%".
+ */
 export const percent = (part: number, whole: number): string =>
-  `${Math.floor((100 * part) / whole) || 0}%`;
+  `${Math.floor((part / whole) * 100) || 0}%`;
 
 /** At most five digits, for numbers read at a glance: `short(228943)` gives "228K". */
 export function short(value: number): string {

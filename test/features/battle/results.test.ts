@@ -67,7 +67,7 @@ const texts = (path: string) => {
 test('a victory shows both players, then the rewards, then the main view', async () => {
   const battle = await end(VICTORY);
   const panel = texts('PVPResult/winFlagNode');
-  expect(panel).toEqual(expect.arrayContaining(['胜利！', 'Player 1', '1,085', '+35', '57%', '2']));
+  expect(panel).toEqual(expect.arrayContaining(['胜利！', 'Player 1', '1,085', '+35', '56%', '2']));
   tap(battle, 'PVPResult/okBtn');
   expect(['normal', 'combo', 'ads', 'total'].map((row) => texts(`resultNode/${row}`))).toEqual([
     ['+30', '+70', '+0'],

@@ -8,6 +8,9 @@ const SECRETS = new Set([
   ...['SDKCID', 'SDKExtArgs', 'DeviceID', 'IMSI', 'RoleID', 'RoleName', 'PromoSalt'],
 ]);
 
+/** Secrets that only tell players apart: nobody can log in with them. */
+const IDS = new Set(['DeviceID', 'RoleID']);
+
 const DERIVED = new Set(['ChannelInt', 'IsWX', 'IsQQ', 'iOSAudit']);
 
 /** If a name was cut in the middle of an emoji, the remaining half can't be encoded. */
@@ -153,12 +156,12 @@ class ConfigRecord {
   }
 
   /**
-   * The address of the service that tracks players' steps. Anything that must not be logged isn't
-   * sent there either.
+   * The address of the service that tracks players' steps. Of anything that must not be logged, it
+   * only gets the ids, to count each player once.
    */
   stepURL(step: number | string, other: unknown = 0): string {
     const open = (this.AFURL ?? '').replace(this.URL_REG, (all, name: string) =>
-      SECRETS.has(name) ? String(other) : all,
+      SECRETS.has(name) && !IDS.has(name) ? String(other) : all,
     );
     return this.mixUrl(open, { Step: step }, other);
   }

@@ -26,10 +26,10 @@ test.each([
   expect(Config.mixUrl(template, args)).toBe(expected);
 });
 
-test('the step counter receives no secrets', () => {
-  Object.assign(Config, { Ticket: 'ticket-1', Channel: '10007' });
-  Config.AFURL = 'http://count/?t=[Ticket]&c=[Channel]&s=[Step]';
-  expect(Config.stepURL(203)).toBe('http://count/?t=0&c=10007&s=203');
+test('the step counter can tell players apart, but not log in as them', () => {
+  Object.assign(Config, { Ticket: 'ticket-1', RoleID: '10001', DeviceID: 'd7', Channel: '10007' });
+  Config.AFURL = 'http://count/?t=[Ticket]&r=[RoleID]&d=[DeviceID]&c=[Channel]&s=[Step]';
+  expect(Config.stepURL(203)).toBe('http://count/?t=0&r=10001&d=d7&c=10007&s=203');
 });
 
 test('no secret is logged', () => {

@@ -62,6 +62,18 @@ test('a tab unlocked by the server opens, and its page takes its place', () => {
   expect(game.find('Main/ui_plant/ModLock1').live).toBe(true);
 });
 
+test('a tab that closes again is locked as before', () => {
+  const lock = game.find('bottomMenus/ui_shop/ModLock1');
+  const look = () =>
+    lock.children.map(({ x, y, angle, opacity }) => [lock.live, x, y, angle, opacity]);
+  const before = look();
+  unlock(Mod.MAIN_SHOP, Mod.MAIN_FIGHT);
+  game.step(1500);
+  expect(lock.live).toBe(false);
+  unlock(Mod.MAIN_FIGHT);
+  expect(look()).toEqual(before);
+});
+
 function swipeLeft(): void {
   const { x, y } = game.find('Main/pageView').worldBox();
   game.modules.drag({ x: x + 600, y: y + 600 }, { x: x + 100, y: y + 600 });

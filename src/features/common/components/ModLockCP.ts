@@ -7,6 +7,7 @@ import {
   Label,
   type Node,
   register,
+  stopTweens,
   TOUCH_TYPES,
   type TouchEvent,
   tween,
@@ -49,6 +50,8 @@ export class ModLockCP extends Component {
   private _target: Node | null = null;
   /** The target's scale before the press. */
   private rest: { x: number; y: number } | null = null;
+  /** Undoes `springOff`, if the feature closes again. */
+  private putBack: (() => void) | null = null;
 
   /** `mode` 'always' suits targets that change their size. */
   static create(
@@ -105,6 +108,7 @@ export class ModLockCP extends Component {
     const open = mod === null || (ModModel.isOpen(mod) && !MilestoneModel.isLockedStill(mod));
     if (row?.disabled_type === ModDisabledType.Hide && target) target.active = open;
     this.node.active = !!row && !open;
+    if (this.node.active) this.putBack?.();
     this.dress(this.node.active);
   }
 
@@ -147,6 +151,16 @@ export class ModLockCP extends Component {
     }
     playSoundEffects('levelup');
     const { x, y } = lock;
+    const others = ['bg', 'name', 'need'].flatMap((name) => this.node.find(name) ?? []);
+    this.putBack = () => {
+      this.putBack = null;
+      for (const part of [lock, ...others]) {
+        stopTweens(part);
+        part.opacity = 255;
+      }
+      lock.setPosition(x, y);
+      lock.angle = 0;
+    };
     const rattle = tween(lock).to(0.04, { angle: 16 }).to(0.04, { angle: -16 });
     tween(lock)
       .repeat(rattle, 4)

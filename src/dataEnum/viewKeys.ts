@@ -262,8 +262,6 @@ export const extraKeys = [
   'ui_mail_open',
   'ui_mail_none',
   'ui_mail_last_day',
-  'ui_mail_date',
-  'ui_mail_months',
   'ui_plant_buy',
   'ui_plant_window',
   'ui_skin_use',

@@ -35,6 +35,8 @@ test('a mail is read, its gift flies to the counters, then it is deleted', () =>
   expect(badge()).toBe('3');
   openMails();
   expect(rows()).toEqual(['EmailItem0', 'EmailItem1', 'EmailItem2']);
+  const [first] = game.modules.EmailModel.emailDate.values();
+  expect(Date.parse(game.text('EmailView/EmailItem0/time'))).toBe((first?.send_time ?? 0) * 1000);
 
   const daysLeft = () => Number.parseInt(game.text('EmailView/EmailItem1/validTime').slice(3), 10);
   expect(daysLeft()).toBe(30);

@@ -6,11 +6,6 @@ export const mail = {
   ui_mail_gain: ['领取附件', 'Claim'],
   ui_mail_time: ['剩余:%s天', '%s days left'],
   ui_mail_last_day: ['剩余:1天', '1 day left'],
-  ui_mail_date: ['%[0]%[1]日', '%[1] %[0]'],
-  ui_mail_months: [
-    '1月 2月 3月 4月 5月 6月 7月 8月 9月 10月 11月 12月',
-    'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec',
-  ],
   ui_mail_open: ['查看', 'Open'],
   ui_mail_none: ['暂无邮件', 'No mail at the moment'],
   ui_mail_gain_all: ['全部领取', 'Claim all'],

@@ -5,20 +5,11 @@ import { mailEnd } from '../../../rules/mailEnd';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { ServerTime } from '../../../util/ServerTime';
-import { toDate } from '../../../util/text/time';
 import { EmailController } from './EmailController';
 import { EmailEvent } from './EmailEvent';
 import type { Mail } from './EmailModel';
 
 const DAY = 86_400;
-
-/** "5 Jan", or the equivalent in the player's language. */
-function dateText(seconds: number): string {
-  const date = toDate(seconds);
-  const month = gameUtil.getI18nString(langEnum.UI_MAIL_MONTHS).split(' ')[date.getMonth()] ?? '';
-  const pattern = gameUtil.getI18nString(langEnum.UI_MAIL_DATE);
-  return gameUtil.stringFormat2(pattern, [month, date.getDate()]);
-}
 
 /** A mail in the list. A tap opens it. */
 export class EmailItem extends Component {
@@ -47,7 +38,7 @@ export class EmailItem extends Component {
     this.isHasItem = mail.attach.bid_num.length > 0;
     this.setIcon();
     this.title.text = mail.subject;
-    this.time.text = dateText(mail.send_time);
+    this.time.text = gameUtil.getTimeFormat(mail.send_time, 'yyyy-MM-dd hh:mm:ss');
     this.showEnd();
   }
 

@@ -77,7 +77,7 @@ export class ChatChannelItem extends Component {
   private showNewest(channel: ChatChannel, rid?: string): void {
     const msg = ChatModel.getNewMsg(channel, rid);
     this.showStart(msg ? ChatModel.textOf(msg) : '');
-    this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm') : '';
+    this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm:ss') : '';
   }
 
   /** Shortens the text to the row's width, since letters differ in width. */

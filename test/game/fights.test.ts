@@ -187,9 +187,10 @@ test('a battle is resumed even if a new connection takes five seconds to open', 
   begin();
   const { sockets } = game.network;
   Object.assign(sockets, { latency: 800, opening: 4200 });
-  sockets.connections.at(-1)?.drop();
-  game.step(100);
-  untilIn(game);
+  for (const line of sockets.connections) line.drop();
+  // Not even the main connection, when it is back, ends the attempt under way.
+  game.step(12_000);
+  expect(seatOf(game)?.isHere).toBe(true);
   Object.assign(sockets, { latency: 0, opening: 0 });
   giveUp();
 });

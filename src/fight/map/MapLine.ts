@@ -39,7 +39,7 @@ export class MapLine extends Component {
   _hideMS = Number.NaN;
   /** Whether heartbeats and reconnecting are switched off. */
   _clientCheckClosed = false;
-  /** When the latest attempt to connect began. */
+  /** When the attempt to connect that is under way began. */
   private attemptMS = Number.NaN;
 
   /** Starts monitoring the connection for a new battle. */
@@ -51,7 +51,7 @@ export class MapLine extends Component {
     engineEvents.on(EngineEvent.SHOWN, this.onShow, this);
     this.hideLineState();
     this._clientCheckClosed = false;
-    this._preHeartBeatMS = this._disconnectMS = this._hideMS = Number.NaN;
+    this._preHeartBeatMS = this._disconnectMS = this._hideMS = this.attemptMS = Number.NaN;
     this._wifiDisableTimes = 0;
     this.sendHeartBeat(clock.now);
   }
@@ -115,11 +115,12 @@ export class MapLine extends Component {
     if (this.isOut()) this.scheduleOnce(this.retry, RETRY);
   }
 
-  /** A new attempt would end the last one, which may still succeed. */
+  /** A new attempt would end the one under way, which may still succeed. */
   private retry(): void {
     const hasFailed = protoLib.getSocketState(true) === SocketState.CLOSED;
-    if (hasFailed || clock.now - this.attemptMS >= ATTEMPT_MS) this.reConnectSocket();
-    else this.scheduleOnce(this.retry, RETRY);
+    const isUnderWay = !hasFailed && clock.now - this.attemptMS < ATTEMPT_MS;
+    if (isUnderWay) this.scheduleOnce(this.retry, RETRY);
+    else this.reConnectSocket();
   }
 
   onRecSC10391(): void {
@@ -137,6 +138,7 @@ export class MapLine extends Component {
   /** Called when the server has sent battle data: the connection works. */
   lineStands(): void {
     this.endOutage();
+    this.attemptMS = Number.NaN;
     this._clientCheckClosed = false;
     this._wifiDisableTimes = 0;
     if (protoLib.checkSocketIsOpen()) assetsMgr.lineIsBack();
@@ -150,7 +152,10 @@ export class MapLine extends Component {
     if (!this.isHidden() || assetsMgr.isEnd) return;
     const wasLong = clock.now - this._hideMS >= HIDDEN_MS;
     this._hideMS = Number.NaN;
-    if (wasLong) this.takeUpLine();
+    if (!wasLong) return;
+    // An attempt may have failed unnoticed.
+    this.attemptMS = Number.NaN;
+    this.takeUpLine();
   }
 
   /** The main connection has been restored after an outage, so the battle's probably can be, too. */
@@ -188,8 +193,8 @@ export class MapLine extends Component {
   }
 
   /**
-   * Opens a new connection at once, allowing the full time of an outage. The server then resends
-   * the whole battle.
+   * Opens a new connection at once, unless one is already opening, and allows the full time of an
+   * outage. The server then resends the whole battle.
    */
   private takeUpLine(): void {
     this.endOutage();
@@ -197,7 +202,7 @@ export class MapLine extends Component {
     this._wifiDisableTimes = 0;
     this.beginOutage(clock.now);
     this.unschedule(this.reConnectSocket);
-    this.reConnectSocket();
+    this.retry();
   }
 
   private beginOutage(now: number): void {

@@ -100,11 +100,14 @@ class GameEntry {
     this.send10300();
   }
 
-  /** Builds the main view under the loading view, as after a login. */
   private afterGuide(): void {
-    const callback = () => this._realEnterMain(false);
-    uiManager.open(UIID.UILoad, { urls: this.getUrls(), callback }, (_error, view) => {
-      if (!view) callback();
+    this.prepareMain(() => this._realEnterMain(false));
+  }
+
+  /** Loads the main view's assets, then has it built under the loading view, which stays open. */
+  prepareMain(build: () => void): void {
+    uiManager.open(UIID.UILoad, { urls: this.getUrls(), callback: build }, (_error, view) => {
+      if (!view) build();
     });
   }
 

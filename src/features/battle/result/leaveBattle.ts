@@ -2,7 +2,7 @@ import { assetsMgr } from '../../../fight';
 import type { MatchType } from '../../../proto/ProtoVO';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
-import { RoleController } from '../../account/role/RoleController';
+import { gameEntry } from '../../account/role/gameEntry';
 import { RoleModel } from '../../account/role/RoleModel';
 import { whenBuilt } from '../../main/main/whenBuilt';
 import { GuideManager } from '../../start/guide/GuideManager';
@@ -39,30 +39,24 @@ export function leaveBattle(then?: () => void, battle: MatchType = assetsMgr.dun
   }
   assetsMgr.unuse();
   uiManager.close(UIID.UILauncher);
-  const isBuilt = uiManager.UICache.has(UIID.UIMain);
   const arrive = () => {
     uiManager.close(UIID.UILoad);
     if (RoleModel.name) then?.();
     else uiManager.open(UIID.UILoginCreateRole);
   };
-  const enter = () =>
-    uiManager.open(UIID.UIMain, battle, (_error, main) => {
-      if (!main) {
-        // The result stays open for another try.
-        uiManager.close(UIID.UILoad);
-        return;
-      }
-      for (const result of RESULTS) uiManager.close(result);
-      if (isBuilt) arrive();
-      else whenBuilt(arrive);
-    });
-  if (isBuilt) {
-    enter();
-    return;
-  }
-  // The game was restarted during the battle: the main view is built under the loading view.
-  const args = { urls: RoleController.getUrls(), callback: enter };
-  uiManager.open(UIID.UILoad, args, (_error, view) => {
-    if (!view) enter();
+  if (uiManager.UICache.has(UIID.UIMain)) openMain(battle, arrive);
+  // The game was restarted during the battle.
+  else gameEntry.prepareMain(() => openMain(battle, () => whenBuilt(arrive)));
+}
+
+function openMain(battle: MatchType, opened: () => void): void {
+  uiManager.open(UIID.UIMain, battle, (_error, main) => {
+    if (!main) {
+      // The result stays open for another try.
+      uiManager.close(UIID.UILoad);
+      return;
+    }
+    for (const result of RESULTS) uiManager.close(result);
+    opened();
   });
 }

@@ -183,17 +183,20 @@ test("a search continues if the battle's connection breaks just before an oppone
   giveUp();
 });
 
-test('a battle is resumed even if a new connection takes five seconds to open', () => {
-  begin();
-  const { sockets } = game.network;
-  Object.assign(sockets, { latency: 800, opening: 4200 });
-  for (const line of sockets.connections) line.drop();
-  // Not even the main connection, when it is back, ends the attempt under way.
-  game.step(12_000);
-  expect(seatOf(game)?.isHere).toBe(true);
-  Object.assign(sockets, { latency: 0, opening: 0 });
-  giveUp();
-});
+test.each([5, 6.4])(
+  'a battle is resumed even if connections take %d seconds to open',
+  (seconds) => {
+    begin();
+    const { sockets } = game.network;
+    Object.assign(sockets, { latency: 800, opening: 1000 * seconds - 800 });
+    for (const line of sockets.connections) line.drop();
+    // No attempt ends one that is under way, neither of the same connection nor of the other.
+    game.step(13_000);
+    expect([seatOf(game)?.isHere, game.views().includes('UIReconnection')]).toEqual([true, false]);
+    Object.assign(sockets, { latency: 0, opening: 0 });
+    giveUp();
+  },
+);
 
 test("each card's damage is still known after losing the connection twice in a row", () => {
   begin();

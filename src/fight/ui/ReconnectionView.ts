@@ -14,6 +14,7 @@ import { LoginEvent } from '../../features/start/login/LoginEvent';
 import { LoginModel } from '../../features/start/login/LoginModel';
 import { ClientSocketType, protoLib } from '../../proto/ProtoLib';
 import { CS10150, protoRegister, type SC10150 } from '../../proto/ProtoMessages';
+import { SocketState } from '../../proto/socket/SocketClient';
 import { BaseView } from '../../ui/BaseView';
 import { UIID } from '../../ui/UIID';
 import { uiManager } from '../../ui/uiManager';
@@ -32,8 +33,10 @@ const ATTEMPTS = 5;
  * available again.
  */
 const PATIENT = 3;
-/** Time limit for opening a socket, and for the answer to the login. */
+/** After this time the next attempt is due. It is also the limit for the answer to the login. */
 const LIMIT_MS = 5000;
+/** How long a socket may take to open. On slow networks, several round trips add up. */
+const OPENING_MS = 8000;
 
 const FAILURES = [
   GameEvent.SOCKET_CONN_FAIL,
@@ -59,6 +62,8 @@ export class ReconnectionView extends BaseView {
   private _linkIntervalId: Timer | null = null;
   /** Time limit for the current step. */
   private limit: Timer | null = null;
+  /** When the latest socket began to open. */
+  private openingMS = Number.NaN;
 
   override onOpen(_previous: number, { type, timout }: Args = {}): void {
     this.turning.start();
@@ -93,6 +98,7 @@ export class ReconnectionView extends BaseView {
   /** Starts over with the full number of attempts. */
   private begin(): void {
     this._linkTime = 0;
+    this.openingMS = Number.NaN;
     this._doLinkServer(0);
   }
 
@@ -127,6 +133,10 @@ export class ReconnectionView extends BaseView {
       return;
     }
     this.setLimit(() => this._doLinkServer());
+    // A new socket would end the last one, which may still open.
+    const isOpening = protoLib.getSocketState() === SocketState.CONNECTING;
+    if (isOpening && clock.now - this.openingMS < OPENING_MS) return;
+    this.openingMS = clock.now;
     protoLib.socketConn(host, port, true);
   }
 

@@ -43,6 +43,11 @@ export class BaseView extends Component {
   useKey = '';
   readonly autoRes: Release[] = [];
 
+  /** Paths of large pictures that aren't in the prefab but show as soon as the view opens. */
+  get firstPictures(): readonly string[] {
+    return [];
+  }
+
   /** Called once, before the view is shown, with the arguments of `open`. */
   init(_args: unknown): void {}
 

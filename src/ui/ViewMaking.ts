@@ -123,7 +123,7 @@ export class ViewMaking {
     };
     this.preload(preloadsOf(entry, args), () => {
       if (HURRIED.has(entry.uiLayer)) open();
-      else withPictures(view.getNode(), open);
+      else withPictures(view, open);
     });
   }
 

@@ -1,4 +1,5 @@
-import { clock, type Node, Sprite, Texture } from '../../engine';
+import { clock, type Node, resources, Sprite, Texture } from '../../engine';
+import type { BaseView } from './BaseView';
 
 /** A short wait is better than a window with holes, but not an endless one. */
 const MOST_MS = 500;
@@ -12,8 +13,9 @@ function* pagesOf(node: Node): Generator<Texture> {
 }
 
 /** Requests the pictures shown by a view and calls back once they have loaded. */
-export function withPictures(view: Node, done: () => void): void {
-  const pages = [...new Set(pagesOf(view))];
+export function withPictures(view: BaseView, done: () => void): void {
+  const first = view.firstPictures.flatMap((path) => resources.cached(path, 'frame')?.page ?? []);
+  const pages = [...new Set([...first, ...pagesOf(view.getNode())])];
   const end = clock.now + MOST_MS;
   const look = () => {
     // No short-circuiting: every page must be requested.

@@ -11,6 +11,7 @@ export {
   resources,
   scene,
   screen,
+  Texture,
   touchDispatcher,
   underWay,
 } from '../../engine';

@@ -25,6 +25,10 @@ export class IntegralView extends BaseView {
   private awardArrData: readonly RoadStep[] = [];
   private readonly nextClaim = new NextClaim(this.listView);
 
+  override get firstPictures(): readonly string[] {
+    return ['ui/images/season/gate'];
+  }
+
   override onLoad(): void {
     EventMgr.on(IntegralEvent.INTEGRALVIEW_UPDATA, this.updateView, this);
   }

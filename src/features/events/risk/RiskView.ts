@@ -13,6 +13,7 @@ import { langEnum } from '../../../dataEnum/LangEnum';
 import { BaseView } from '../../../ui/BaseView';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
+import { reader } from '../../../util/data/reader';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
@@ -48,6 +49,13 @@ export class RiskView extends BaseView implements MapTaps {
   private readonly head = this.bind('head');
   private readonly topMenu = this.bind('topMenu');
   private challengedAt = Number.NEGATIVE_INFINITY;
+
+  /** The landscapes around the next level. */
+  override get firstPictures(): readonly string[] {
+    const { indices, info = [] } = reader.getEData('RiskMainEData') ?? {};
+    const chunk = indices?.[RiskModel.getLastIndex()] ?? 0;
+    return info.slice(Math.max(0, chunk - 1), chunk + 2).map(({ url }) => url);
+  }
 
   override start(): void {
     const badge = this.topMenu.child('RedPoint');

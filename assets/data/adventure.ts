@@ -24,7 +24,8 @@ export const RiskEData: Data<'RiskEData'> = {
       score_show: round(15 * level ** 1.5),
       ...(isBoss && { drop_view: [[1001 + Math.min(3, Math.floor(level / 12)), 1]] }),
       hp_max: 3,
-      bg_res: Math.ceil(level / PER_GROUND),
+      // The last level of each landscape lies beyond the river, in the next one.
+      bg_res: Math.min(LEVELS / PER_GROUND, Math.floor(level / PER_GROUND) + 1),
       hide_line: 0,
     };
   }),

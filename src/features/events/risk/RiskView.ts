@@ -170,7 +170,7 @@ export class RiskView extends BaseView implements MapTaps {
       RiskController.chanlenge(level);
     } else {
       const words = gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS);
-      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${words} ${lock}`);
+      EventMgr.emit(MessageEvent.MESSAGE_TIP, `${words} ${gameUtil.grouped(lock)}`);
     }
   }
 
@@ -182,8 +182,8 @@ export class RiskView extends BaseView implements MapTaps {
     this.suggest.active = lock > 0 || RoleModel.asset.score < score_show;
     const words = gameUtil.getI18nString(langEnum.UI_RISK_SUGGEST);
     this.suggestLabel.text = lock
-      ? `${gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS)} ${lock}`
-      : `${score_show} (${words})`;
+      ? `${gameUtil.getI18nString(langEnum.UI_RISK_CHALLENGE_TIPS)} ${gameUtil.grouped(lock)}`
+      : `${gameUtil.grouped(score_show)} (${words})`;
   }
 
   private renderRankList(): void {

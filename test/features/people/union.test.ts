@@ -199,10 +199,12 @@ test('a video builds; without hammers, the player is led to their shop', () => {
   expect([rose.modules.UnionModel.nuionBuild?.exp, rose.player.assets.union_coin]).toEqual([
     10, 15,
   ]);
+  const button = rose.modules.gameConsole.findText('盖新房').parent?.find('confirmBtn');
   const buildWithHammer = () => {
-    const button = rose.modules.gameConsole.findText('盖新房').parent?.find('confirmBtn');
     if (button) rose.modules.tapNode(button);
   };
+  const price = button?.find('cost');
+  const tooDear = price?.color;
   buildWithHammer();
   rose.untilOpen('UIUnionBuildShop');
   step(500);
@@ -211,6 +213,7 @@ test('a video builds; without hammers, the player is led to their shop', () => {
   rose.tap('Notify/confirmBtn');
   step(1000);
   expect(rose.player.assets.hammer).toBeGreaterThan(0);
+  expect(price?.color).not.toEqual(tooDear);
 
   // The shop doesn't sell hammers that can't be used today.
   gain(rose.player, { hammer: 3 - rose.player.assets.hammer });

@@ -8,6 +8,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
+import { priceColour } from '../../common/components/priceColour';
 import { RewardRow } from '../../common/components/RewardRow';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
@@ -80,6 +81,8 @@ export class UnionBuildItemCP extends Component {
     const held = code === AssetVOCodeType.HAMMER ? `${RoleModel.asset.hammer}/` : '';
     const free = gameUtil.getI18nString(langEnum.UI_UNION_BUILD_FREE);
     this.cost.text = code ? `${held}${amount}` : free;
+    const isEnough = !code || Number(RoleModel.asset.getSubVal(code)) >= amount;
+    this.cost.node.color = priceColour(isEnough);
     this.point.active = UnionModel.canBuild(building);
     // A tap on a grey button still says why.
     const colour = building.times < kind.times ? 'green' : 'grey';

@@ -32,8 +32,8 @@ export const gardenTexts: Texts = {
     'Drag two matching plants together to make one of the next level.',
   ],
   zhinan_desc2_1: [
-    '别等格子满了才合成，留一个空格子应急。',
-    "Don't wait until the grid is full. Keep a space free for emergencies.",
+    '合成还会空出一格，正好再种一株。',
+    'Merging also frees a space for the next plant.',
   ],
   zhinan_title2: ['使用能量', 'Energy'],
   zhinan_desc1_2: [

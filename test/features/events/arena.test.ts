@@ -9,7 +9,7 @@ import { Game } from '../../game/Game';
 import { cuts } from '../../game/lineCut';
 import { playOn } from '../../game/playOn';
 import { random } from '../../game/random';
-import { withhold } from '../../game/withhold';
+import { slowDown, withhold } from '../../game/withhold';
 
 let game: Game;
 
@@ -209,11 +209,24 @@ test('a victory too soon to count for the run says so, and the next one counts',
   expect([notes, wins()]).toEqual([['30秒内的胜利不计入战绩', ''], '1']);
 });
 
-test('cancelling a search returns to the panel', () => {
+test('cancelling a search returns to the panel; without its overlay, none begins', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
   playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
+  const overlay = 'ui/prefabs/fightMain/FightMatchNode';
+  const giveBack = withhold(game, overlay);
+  game.tap('ArenaNode/playBtn');
+  game.step(1000);
+  giveBack();
+  untilAtPanel();
+  slowDown(game, overlay, 4000);
+  game.tap('ArenaNode/playBtn');
+  game.tap('Arena/closeBtn');
+  game.step(5000);
+  expect(isSeen('bottom/bottomMenus')).toBe(true);
+  game.tap('ActivitysItem/activityNode');
   untilAtPanel();
   game.tap('ArenaNode/playBtn');
   game.step(1400);

@@ -17,6 +17,7 @@ import {
 } from '../../game/fighting';
 import { Game } from '../../game/Game';
 import { playOn } from '../../game/playOn';
+import { withhold } from '../../game/withhold';
 
 const DAY = 86_400_000;
 
@@ -143,6 +144,11 @@ test('the panel leads into the fight and is back afterwards; only fights that be
   game.tapText('活动');
   game.step(1000);
   game.tap('activityScrollView/dungeon');
+  game.until('the panel', isSeen);
+  const giveBack = withhold(game, 'ui/prefabs/fightMain/FightMatchNode');
+  game.tap('UnionDungeon/playBtn');
+  game.step(2000);
+  giveBack();
   game.until('the panel', isSeen);
   for (let fights = 0; fights < 2; fights++) {
     fight();

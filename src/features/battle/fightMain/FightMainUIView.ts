@@ -1,6 +1,5 @@
-import { register, resources, type TouchEvent } from '../../../../engine';
+import { register, type TouchEvent } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
-import { resLoader } from '../../../core/resLoader';
 import { CliModIndex } from '../../../dataEnum/ModEDataEnum';
 import { MatchType } from '../../../proto/ProtoVO';
 import { BaseView } from '../../../ui/BaseView';
@@ -17,11 +16,11 @@ import { MainMenuID } from '../../main/main/MainEnum';
 import { MainEvent } from '../../main/main/MainEvent';
 import { GiftEvent } from '../../market/gift/GiftEvent';
 import { GiftModel } from '../../market/gift/GiftModel';
+import { onceCovered } from '../fightMatch/onceCovered';
 import { FightMainPanel } from './FightMainPanel';
 import { loadPart } from './loadPart';
 import { lockMode } from './lockMode';
 
-const OVERLAY = 'ui/prefabs/fightMain/FightMatchNode';
 /** Places a part among the icons, which are ordered by whole numbers. */
 const SECOND = 0.5;
 /** Seconds for the overlay to fade in or out. */
@@ -31,7 +30,6 @@ const COST_TIME = 0.3;
 export class FightMainUIView extends BaseView {
   readonly fightUI = this.bind('fightUI', FightMainPanel);
   private readonly rightItems = this.bind('rightItems');
-  private isLoading = false;
 
   override onLoad(): void {
     this.reset();
@@ -76,16 +74,10 @@ export class FightMainUIView extends BaseView {
 
   /** Hides the page and starts the search for a match. */
   doPreThings(type: MatchType, event: TouchEvent): void {
-    if (this.fightUI.getSelectNode() || this.isLoading) return;
-    if (resources.cached(OVERLAY, 'prefab')) {
+    onceCovered(this, () => {
+      if (this.fightUI.getSelectNode()) return;
       const target = this.fightUI.doPreThings(event);
       uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
-      return;
-    }
-    this.isLoading = true;
-    resLoader.loadRes(OVERLAY, 'prefab', (error) => {
-      this.isLoading = false;
-      if (!error && this.running) this.doPreThings(type, event);
     });
   }
 

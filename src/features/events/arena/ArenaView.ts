@@ -16,6 +16,7 @@ import { spin } from '../../../ui/endless';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
+import { onceCovered } from '../../battle/fightMatch/onceCovered';
 import { Confetti } from '../../battle/result/Confetti';
 import { MainEvent } from '../../main/main/MainEvent';
 import { ActivityController } from '../activity/ActivityController';
@@ -117,7 +118,10 @@ export class ArenaView extends Component {
     if (this.isOver()) this.end();
     else if (arena.plant_bids.length < this.itemList.length) {
       EventMgr.emit(ArenaEvent.ARENA_SELECT_PLANT);
-    } else this.fight(event);
+    } else {
+      const { currentTarget } = event;
+      onceCovered(this, () => this.fight(currentTarget));
+    }
   }
 
   onCancelMatch(type: MatchType): void {
@@ -161,9 +165,9 @@ export class ArenaView extends Component {
     }
   }
 
-  private fight({ currentTarget: target }: TouchEvent): void {
+  private fight(target: Node): void {
     const { parent: root } = this.node;
-    if (!root) return;
+    if (!root || this.isMatching) return;
     ActivityModel.nowActivityId = ActivityId.Arena;
     this.isMatching = true;
     tween(root).to(FADE, { opacity: 0 }).start();

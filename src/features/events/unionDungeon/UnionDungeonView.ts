@@ -23,6 +23,7 @@ import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { RoleModel } from '../../account/role/RoleModel';
+import { onceCovered } from '../../battle/fightMatch/onceCovered';
 import { MainEvent } from '../../main/main/MainEvent';
 import { toShop } from '../../market/shop/toShop';
 import { RankController } from '../../people/rank/RankController';
@@ -134,9 +135,13 @@ export class UnionDungeonView extends Component {
     }
   }
 
-  startGame({ currentTarget: target }: TouchEvent): void {
+  startGame({ currentTarget }: TouchEvent): void {
+    onceCovered(this, () => this.search(currentTarget));
+  }
+
+  private search(target: Node): void {
     const type = UnionModel.getNowUnionDungId();
-    if (!type) return;
+    if (!type || this.sought !== null) return;
     this.sought = type;
     uiManager.open(UIID.UIFightMatchView, { type, target, costTime: COST_TIME });
     this.drum();

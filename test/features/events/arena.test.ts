@@ -209,6 +209,36 @@ test('a victory too soon to count for the run says so, and the next one counts',
   expect([notes, wins()]).toEqual([['30秒内的胜利不计入战绩', ''], '1']);
 });
 
+test('a victory shows on the panel even if the player jumps from the result to another page', () => {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
+  game.tap('ArenaNode/playBtn');
+  untilIn(game);
+  game.step(500);
+  const battle = battleOf(game);
+  battle.time = 60_000;
+  battle.winners = [sideOf(game)];
+  game.untilOpen('UIResultPVP');
+  game.step(4000);
+  const way = [
+    ['PVPResult/btns/hurtBtn', 'UIHurtCalcView'],
+    ['HurtCalcItem/rootNode/PlantItem', 'UIPlantTip'],
+    ['PlantTip/findBtn', 'UIPlantSource'],
+    ['PlantSourceItem/jumpBtn', 'UIMain'],
+  ] as const;
+  for (const [door, view] of way) {
+    game.tap(door);
+    game.untilOpen(view);
+  }
+  game.step(1500);
+  game.tapText('活动');
+  untilAtPanel();
+  expect(wins()).toBe('1');
+});
+
 test('cancelling a search returns to the panel; without its overlay, none begins', () => {
   game.tapText('活动');
   game.step(1000);

@@ -105,9 +105,9 @@ export class MainView extends BaseView {
       return;
     }
     EventMgr.emit(MainEvent.MAIN_INIT);
-    if (!isEvent) return;
+    // A jump may lead from an event's result to any other page.
     EventMgr.emit(ActivityEvent.ACTIVITY_UPDATE_LIST);
-    this.directToMenu(MainMenuID.Activity);
+    if (isEvent) this.directToMenu(MainMenuID.Activity);
   }
 
   override onClose(): void {

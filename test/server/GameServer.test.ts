@@ -269,11 +269,12 @@ test.each<[string, Message[], number[]]>([
     [1011, 1011, 1011, 1010],
   ],
   ['co-op entries without room for them', [new CS10605()], [1012]],
-  ['a win rate that the player cannot afford', Array(3).fill(new CS10393()), [1011, 1011, 1056]],
+  ['a win rate that the player cannot afford', [new CS10393()], [1056]],
 ])('the server refuses %s', (_, requests, codes) => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
   const player = server.accounts.player(id) as Player;
+  Object.assign(player.assets, { win: 1, diamond: 99 });
   // Not one of the first chests, which take only a few minutes.
   careerOf(player).chests = 10;
   winChest(player, 2);

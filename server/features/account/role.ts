@@ -107,8 +107,10 @@ export const role: Feature = {
 
     10392: clockOf,
 
+    /** Free if nothing is left to reset: the last answer may have been lost. */
     10393(player) {
-      if (!pay(player, { diamond: prices.re_win ?? 0 })) {
+      const { win, loss } = player.assets;
+      if (win + loss > 0 && !pay(player, { diamond: prices.re_win ?? 0 })) {
         return SC10393.of({ code: Code.TOO_FEW_DIAMONDS });
       }
       Object.assign(player.assets, { win: 0, loss: 0 });

@@ -72,3 +72,27 @@ test('players without wins and losses are not sold a new win rate', async () => 
     false,
   ]);
 });
+
+test('a new win rate is paid only once and shows, even if its answer is lost with the connection', async () => {
+  const game = await Game.enter();
+  const { network, player } = game;
+  gain(player, { win: 1 });
+  game.step(100);
+  game.tap('Main/headNode');
+  game.untilOpen('UIPersonalInfo');
+  game.tap('PersonalInfoView/resetWinNode');
+  game.untilOpen('UICostTip');
+  const { diamond } = player.assets;
+  const { carry } = network;
+  network.carry = (deliver, line, message) => {
+    if (!message.startsWith('SC')) return deliver();
+    network.carry = carry;
+    line.drop();
+  };
+  game.tap('CostTip/confirmBtn');
+  game.step(5000);
+  expect([player.assets.win, game.find('PersonalInfoView/resetWinNode').live]).toEqual([0, false]);
+  game.modules.RoleController.send10393();
+  game.step(500);
+  expect(diamond - player.assets.diamond).toBe(100);
+});

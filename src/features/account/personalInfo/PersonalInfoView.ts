@@ -215,6 +215,7 @@ export class PersonalInfoView extends BaseView {
     EventMgr.on(RoleEvent.REFRESH_NAME, this.updateOwn, this);
     EventMgr.on(RoleEvent.REFRESH_WIN_RATE, this.updateOwn, this);
     EventMgr.on(RoleEvent.UPDATE_BASE, this.updateOwn, this);
+    EventMgr.on(RoleEvent.INIT_ASSET, this.updateOwn, this);
     this.refreshCostLab.text = String(EDataUtil.getLevelStaticEData('re_win') ?? 0);
     RedPoint.createByUrl1(this.adornBtn, [HeadAdornEvent.UPDATE_DATA], () =>
       HeadAdornModel.getIsRed(),

@@ -375,6 +375,16 @@ test('with the month card, the next chest starts automatically', () => {
   expect(states().slice(2)).toEqual([State.EMPTY, State.UNLOCKING]);
 });
 
+test('a won chest shows in its slot even if a jump to the shop cuts its flight short', () => {
+  const { UIID, uiManager } = game.modules;
+  const before = game.words(slots()[3] as Node);
+  winChest(game.player, 4);
+  game.untilOpen('UIFightBoxPushView');
+  uiManager.close(UIID.UIFightBoxPushView);
+  game.step(1000);
+  expect(game.words(slots()[3] as Node)).not.toEqual(before);
+});
+
 test('a won chest shows in its slot after it has flown there', () => {
   const before = game.words(slots()[3] as Node);
   winChest(game.player, 4);

@@ -28,6 +28,11 @@ export class FightBoxPushView extends BaseView {
     else this.close();
   }
 
+  /** A flight may have been cut short. */
+  override onClose(): void {
+    EventMgr.emit(FightBoxEvent.FightBoxUpdateData);
+  }
+
   /** Shows the next chest, skipping any without a slot. */
   private readonly showOpen = (): void => {
     const won = FightBoxModel.animDequeue();

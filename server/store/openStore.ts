@@ -42,6 +42,9 @@ const CHECK = `
   }
 `;
 
+/** What the database keeps in its folder. A disk of its own also holds `lost+found`, for root only. */
+const isOwnFile = (file: string) => file.endsWith('.mdb');
+
 /** How damaged pages end a process. Other signals say nothing about the folder. */
 const CRASHES: readonly (string | null)[] = ['SIGBUS', 'SIGSEGV', 'SIGABRT'];
 
@@ -64,7 +67,9 @@ function refuseUnwritable(folder: string): void {
   const trial = join(folder, 'trial');
   try {
     mkdirSync(folder, { recursive: true });
-    for (const file of readdirSync(folder)) accessSync(join(folder, file), R_OK | W_OK);
+    for (const file of readdirSync(folder).filter(isOwnFile)) {
+      accessSync(join(folder, file), R_OK | W_OK);
+    }
     try {
       writeFileSync(trial, Buffer.alloc(100_000));
     } finally {

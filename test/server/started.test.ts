@@ -207,12 +207,13 @@ async function idOfSecondPlayer(): Promise<string> {
   return (await server.login('Violet')).id;
 }
 
-test('a copy of the store has the same players, without its lock and in a folder of any name', async () => {
+test('a copy of the store has the same players, without its lock, in a folder of any name, beside what nobody can read', async () => {
   const id = await idOfSecondPlayer();
   await server.kill();
   const copy = join(place, 'store.2027');
   cpSync(folder, copy, { recursive: true });
   rmSync(join(copy, 'lock.mdb'));
+  symlinkSync('nowhere', join(copy, 'lost+found'));
   server = await StartedServer.start(copy);
   expect((await server.login('Violet')).id).toBe(id);
   await server.kill();

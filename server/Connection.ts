@@ -24,6 +24,11 @@ export interface Address {
   readonly port: number;
 }
 
+/** Anybody can send incomplete frames, so nothing is logged about them. */
+class Frame extends ByteArray {
+  protected override complain(): void {}
+}
+
 /** Clients send something at least every 30 seconds. */
 const SILENCE_MS = 90_000;
 
@@ -73,7 +78,7 @@ export class Connection {
    */
   private read(frame: Uint8Array): void {
     this.server.meter.carry(frame.length);
-    const reader = new ByteArray(frame);
+    const reader = new Frame(frame);
     if (reader.readUnsignedByte() !== this.sequence) {
       this.close();
       return;

@@ -175,7 +175,7 @@ export class ByteArray {
   readBytes(target: ByteArray, offset = 0, count = 0): void {
     const available = this.written - this.index;
     if (available < 0 || count > available) {
-      console.error('readBytes', offset, count);
+      this.complain('readBytes', offset, count);
       return;
     }
     const size = count || available;
@@ -252,7 +252,7 @@ export class ByteArray {
   validate(count: number): boolean {
     if (this.capacity > 0 && this.index + count <= this.capacity) return true;
     this.failed = true;
-    console.error('invalidate', count);
+    this.complain('invalidate', count);
     return false;
   }
 
@@ -273,13 +273,17 @@ export class ByteArray {
     return stringToCodePoints(text);
   }
 
+  protected complain(...what: unknown[]): void {
+    console.error(...what);
+  }
+
   private isLittle(): boolean {
     return this.endian === EndianConst.LITTLE_ENDIAN;
   }
 
   private readWords(toText: (high: number, low: number) => string): string | undefined {
     if (!this.validate(8)) {
-      console.error('readInt64');
+      this.complain('readInt64');
       return undefined;
     }
     const first = this.view.getInt32(this.index, this.isLittle());

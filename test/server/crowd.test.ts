@@ -278,12 +278,19 @@ test('opening a chat or writing in it does not store the other conversations aga
   expect(touched()).not.toContain(`talk/${rose.id}/${maple.id}`);
 });
 
-test('nobody can fill the log with reports of others', () => {
-  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+test('nobody can fill the log with suspicions, errors or incomplete messages', () => {
+  const logs = [vi.spyOn(console, 'warn'), vi.spyOn(console, 'error')];
+  for (const log of logs) log.mockImplementation(() => {});
   const rose = new Fighter(server, clock, 'Rose');
-  for (let i = 0; i < 500; i++) rose.game.send(CS10901.of({ id: rose.id }));
-  expect(warn).toHaveBeenCalledTimes(5);
-  warn.mockRestore();
+  const line = server.connect({ send() {}, close() {} });
+  const query = new URLSearchParams();
+  for (let i = 0; i < 500; i++) {
+    rose.game.send(CS10901.of({ id: rose.id }));
+    server.answer({ origin: 'http://garden', path: '/log', query, body: 'An error' });
+    line.receive(new Uint8Array([i % 256, 10000 >> 8, 10000 & 255]));
+  }
+  expect(logs.map(({ mock }) => mock.calls.length)).toEqual([105, 0]);
+  for (const log of logs) log.mockRestore();
 });
 
 test('pictures are drawn once, however often programs request them', () => {

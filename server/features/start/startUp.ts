@@ -1,4 +1,6 @@
 import type { Feature } from '../../Feature';
+import type { GameServer } from '../../GameServer';
+import { Allowance } from '../../limits/Allowance';
 import { publishedVersion, UPDATE_PATH } from '../../updates';
 
 /** Converts to JSON without any remaining control characters: none may reach the terminal. */
@@ -7,6 +9,15 @@ const printable = (text: string) =>
     /[\u007f-\u009f]/g,
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
+
+const allowances = new WeakMap<GameServer, Allowance>();
+
+/** Somebody has to read the clients' errors: a hundred at once, then one every ten seconds. */
+function mayReport(server: GameServer): boolean {
+  const allowance = allowances.get(server) ?? new Allowance(100, 0.1);
+  allowances.set(server, allowance);
+  return allowance.take(1, server.time.now());
+}
 
 /** The text above the card that a player sends to friends. */
 const INVITATION = {
@@ -20,8 +31,9 @@ export const startUp: Feature = {
     '/Init/getInitData': (request, server) =>
       Object.assign({}, ...server.features.map((feature) => feature.settings?.(request, server))),
 
-    '/log'({ body }) {
-      if (body) console.warn('A client reports', printable(body.slice(0, 4000)));
+    '/log'({ body }, server) {
+      if (!body || !mayReport(server)) return;
+      console.warn('A client reports', printable(body.slice(0, 4000)));
     },
   },
 

@@ -5,29 +5,39 @@ import { rich } from '../../tools/players';
 import { Game } from './Game';
 import { slowDown } from './withhold';
 
-/** The arguments of views that need some. */
-const args: Partial<Record<keyof typeof UIID, unknown>> = {
+let game: Game;
+
+/** The arguments of views that need some. Bubbles point at the node. */
+const argsAt = (node: Node): Partial<Record<keyof typeof UIID, unknown>> => ({
   UIBoxTip: { bid: 1001 },
+  UIChatPlayerInfo: { node, msg: { from_id: '5', name: 'Basil' } },
   UICostTip: { desc: '?', costType: 1, costNum: 5 },
+  UIDescTip: { node, desc: '?' },
+  UIFightBoxTipView: { bid: 1001, data: game.modules.FightBoxModel.boxData[0] },
+  UIFightRecord: [],
   UIFossilBox: 6003,
+  UIITEMDESC: { arg: [[2, 100]], confirmText: '?' },
   UIItemCostTip: { bid: 10101, num: 5 },
   UINotify: { desc: '?' },
+  UIObtainPlantSkin: 8001,
+  UIPlantDescTipView: { node },
   UIPlantDirBuy: { bid: 10101, num: 1 },
   UIPlantMainReplace: { bid: 10101, num: 1 },
+  UIPlantShowTip: { node, title: '', items: [[10101]] },
   UIPlantTip: { bid: 10101 },
   UIRewardPanel: { bid: 1001 },
-};
+  UIUnionOption: { node, id: '5', post: 0 },
+});
 /** They belong to a sequence, a battle, or something that has just arrived. */
 const others = new Set<string>([
   ...['UILauncher', 'UILoad', 'UILoginSDK', 'UILoginSelectSrv', 'UIReconnection', 'UITopNotify'],
   ...['UIMain', 'UIMessage', 'UIAnnounceMent', 'UIFightMatchView'],
   ...['UIBoxGain', 'UIPlantUpgrade', 'UIWishBoxTip', 'UIChat', 'UIChatInviteGame', 'UIJumpGuide'],
-  'UIConRechargeOpen',
+  ...['UIConRechargeOpen', 'UIPushGain', 'UIPushGiftOpen', 'UIFightBoxPushView', 'UIMilestone'],
+  'UIGuideTalk',
 ]);
 /** All cells and views except those loaded from the login on. */
 const LATE = /^ui\/prefabs\/(?!common\/|plant\/PlantItem$|shop\/ShopSubItem$|chat\/ChatMainItem$)/;
-
-let game: Game;
 
 beforeAll(async () => {
   const newcomer = await Game.enter();
@@ -47,7 +57,8 @@ function views(): [name: string, id: number][] {
 
 const open = (name: string, id: number, ms: number) => {
   const { uiManager } = game.modules;
-  uiManager.open(id, args[name as keyof typeof UIID] as object);
+  const given = argsAt(game.find('Main/topMenu'))[name as keyof typeof UIID];
+  uiManager.open(id, given as object);
   game.step(ms);
 };
 
@@ -91,6 +102,7 @@ test('every view becomes complete, however late its files are and whatever the c
     close();
 
     open(name, id, 2000);
+    expect(game.modules.uiManager.isOpen(id), `${name} opens`).toBe(true);
     const whole = readable(id);
     close();
     expect(afterLostLine, `${name}, on a lost line`).toBeGreaterThanOrEqual(whole);

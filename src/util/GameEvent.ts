@@ -1,5 +1,7 @@
 import { event } from '../../engine';
+// biome-ignore lint/style/noRestrictedImports: only a type
 import type { MapType } from '../fight/enums';
+// biome-ignore lint/style/noRestrictedImports: only a type
 import type { MapBaseNode } from '../fight/map/MapBaseNode';
 import type { SC10220 } from '../proto/ProtoMessages';
 import type { SocketNotice } from '../proto/socket/SocketClient';

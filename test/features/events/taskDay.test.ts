@@ -117,7 +117,9 @@ test('a day of tasks is completed by playing; its boxes are opened; midnight bri
     }
     game.tap('AdventureView/views/daily/TaskItem/takeBtn');
     game.step(1500);
-    deeds[id]?.();
+    const deed = deeds[id];
+    if (!deed) throw new Error(`There is no deed for task ${id}`);
+    deed();
     openTasks();
   }
   expect(game.text('AdventureView/dailyTitle')).toBe('120');

@@ -66,14 +66,6 @@ export async function enterAs(
   await sendGuestsHome();
 }
 
-/** Opens the game for the first time, which shows the tutorial. */
-export async function enterUntaught(seed = 1): Promise<void> {
-  Math.random = random(seed);
-  take(await Game.startUntaught());
-  game.login();
-  game.chooseServer();
-}
-
 /** Gifts and offers open by themselves, one after the other. Closes each until no more come. */
 async function sendGuestsHome(): Promise<void> {
   const guests = () => game.views().filter((view) => !ALWAYS_OPEN.includes(view));

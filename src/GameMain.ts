@@ -38,7 +38,7 @@ import { GameEvent } from './util/GameEvent';
 import { gameUtil } from './util/gameUtil';
 import { Version } from './Version';
 
-const HEARTBEAT = 30000;
+const HEARTBEAT_MS = 30000;
 /** The device's back key, as named by browsers. */
 const BACK_KEY = 'Escape';
 /** On this channel the game itself asks for confirmation before quitting; on others, the SDK does. */
@@ -184,7 +184,7 @@ export class GameMain extends Component {
 
   private onSocketHeartBeat(): void {
     this._heartId?.cancel();
-    this._heartId = clock.every(HEARTBEAT, () => this._sendSocketHeartBeat());
+    this._heartId = clock.every(HEARTBEAT_MS, () => this._sendSocketHeartBeat());
   }
 
   private _sendSocketHeartBeat(): void {

@@ -6,7 +6,7 @@ import { settle } from './settle';
 import { runTweens } from './tweens';
 import { lateUpdates, updates } from './updates';
 
-const LONGEST = 0.1;
+const LONGEST_SECONDS = 0.1;
 
 /** Points in the frame where other parts of the engine hook in. */
 export const frameHooks = {
@@ -21,7 +21,7 @@ export function runFrame(): void {
   clock.renew();
   clock.frame++;
   const precise = clock.precise();
-  const dt = Math.min(LONGEST, (precise - last) / 1000);
+  const dt = Math.min(LONGEST_SECONDS, (precise - last) / 1000);
   last = precise;
   settle();
   runStarts();

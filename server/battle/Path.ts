@@ -40,9 +40,9 @@ const slowest = SkillEData.SkillStaticEData?.mspd_min ?? 1;
 const HURRIED = 0.7;
 const RAGING = 0.45;
 /** How long after its slowest possible walk an unreported monster must have got through. */
-const PATIENCE = 60_000;
+const PATIENCE_MS = 60_000;
 /** Monsters later than this must be held by plants. */
-const LATE = 6000;
+const LATE_MS = 6000;
 
 /** The living monsters of a side, as far as the server can know. All times are the battle's. */
 export class Path {
@@ -136,12 +136,12 @@ export class Path {
    */
   overdue(now: number, held: number): Monster | undefined {
     const late = [...this.monsters.values()].filter(
-      ({ born, from, walk }) => now - born > walk * (1 - from / PATH_END) + LATE,
+      ({ born, from, walk }) => now - born > walk * (1 - from / PATH_END) + LATE_MS,
     );
     if (late.length > held) return late[0];
     return late.find(
       ({ isDoubted, born, walk }) =>
-        isDoubted || now - born > walkTime(walk, 1, slowest) + PATIENCE,
+        isDoubted || now - born > walkTime(walk, 1, slowest) + PATIENCE_MS,
     );
   }
 

@@ -19,7 +19,7 @@ import { Gone, importLate } from './importLate';
 import { initlang } from './LangMap';
 import { UpgradeEvent } from './UpgradeEvent';
 
-const LIST_LIMIT = 15_000;
+const LIST_LIMIT_MS = 15_000;
 
 type Module = () => Promise<{ default: unknown }>;
 
@@ -80,7 +80,7 @@ const project = (folder: string): AssetEntry => ({
   kind: 'text',
   path: 'project',
   load: async () => {
-    const options = { cache: 'no-cache', signal: abortAfter(LIST_LIMIT) } as const;
+    const options = { cache: 'no-cache', signal: abortAfter(LIST_LIMIT_MS) } as const;
     return (await fetchFile(`${folder}${PROJECT_MANIFEST}`, options)).text();
   },
 });

@@ -32,7 +32,7 @@ const MANIFEST_ERRORS: ReadonlySet<HotUpdateCode> = new Set([
   HotUpdateCode.MANIFEST_PARSE_FAILED,
 ]);
 
-const RESTART_DELAY = 200;
+const RESTART_DELAY_MS = 200;
 
 /** A negative result means that the second version is newer. */
 export function versionCompare(a: string, b: string): number {
@@ -257,7 +257,7 @@ class Upgrader {
     updateCache.modifyManifest(updateCache.versionPath);
     updateCache.expectVersion(version);
     storage.set('HotVersion', version);
-    clock.after(RESTART_DELAY, () => ChannelSDKClr.restart());
+    clock.after(RESTART_DELAY_MS, () => ChannelSDKClr.restart());
   }
 
   private giveUp(): void {

@@ -27,7 +27,7 @@ interface LaterCallback {
 type ViewTable = Partial<Record<UIID, { prefab: string; preloadRes?: readonly string[] }>>;
 
 /** Idle time after which spare records are released. */
-const POOL_TIME = 120000;
+const POOL_MS = 120000;
 /** Preloading comes after everything else in the queue. */
 const PRELOAD_PRIORITY = 1000;
 
@@ -171,6 +171,6 @@ export class LaterCallbacks {
   private releaseIdle(): void {
     if (this._poolLaterCallbacks.length === 0) return;
     this._laterLastEmptyTime ??= clock.now;
-    if (clock.now - this._laterLastEmptyTime > POOL_TIME) this._poolLaterCallbacks = [];
+    if (clock.now - this._laterLastEmptyTime > POOL_MS) this._poolLaterCallbacks = [];
   }
 }

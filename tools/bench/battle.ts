@@ -6,7 +6,7 @@ import { median, quietTime } from './measure/quiet';
 import { openCrowd, pass, refill, run as stepBattle } from './page/crowdedBattle';
 
 const PAGE = 'tools/bench/page/crowdedBattle.ts';
-const MINUTE = 3600;
+const FRAMES_A_MINUTE = 3600;
 const MINUTES = 10;
 /** The number of plants and monsters at the height of a long battle, and in most rounds. */
 const CROWD = [30, 200] as const;
@@ -56,10 +56,10 @@ async function inChromium(): Promise<Figure[]> {
 /** Ten minutes of a crowded battle without drawing, then a few seconds of it on a screen. */
 export async function run(): Promise<Figure[]> {
   await openCrowd(...CROWD);
-  pass(MINUTE);
+  pass(FRAMES_A_MINUTE);
   const before = await heldMemory();
-  const time = quietTime(MINUTE, stepBattle, refill);
-  pass((MINUTES - 2) * MINUTE);
+  const time = quietTime(FRAMES_A_MINUTE, stepBattle, refill);
+  pass((MINUTES - 2) * FRAMES_A_MINUTE);
   const grown = (await heldMemory()) - before;
   return [
     { name: 'A frame of a crowded battle', value: time, limit: 1, unit: ' ms' },

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { Spot } from '../../test/e2e/Hand';
 import type { Driver } from './Driver';
 
-const PATIENCE = 60_000;
+const PATIENCE_MS = 60_000;
 const CONTROL = '\uE009';
 
 type InPage = (value: unknown) => unknown;
@@ -73,7 +73,7 @@ export class DrivenPage {
   }
 
   async waitForFunction<Value, Result>(run: (value: Value) => Result, value?: Value) {
-    for (const end = Date.now() + PATIENCE; Date.now() < end; await setTimeout(100)) {
+    for (const end = Date.now() + PATIENCE_MS; Date.now() < end; await setTimeout(100)) {
       const result = await this.evaluate(run, value);
       if (result) return { jsonValue: async () => result };
     }

@@ -3,7 +3,7 @@ import { log } from '../../core/errors';
 import { BASE_VERSION, openStore, readBase, readUpdate, writeUpdate } from './pageUpdate';
 import workerAddress from './worker?worker&url';
 
-const LIMIT = 15_000;
+const LIMIT_MS = 15_000;
 
 /** Browsers only run scripts and styles served with the right type. */
 const TYPES: Readonly<Record<string, string>> = {
@@ -24,7 +24,7 @@ async function startWorker(): Promise<void> {
   const { active } = await navigator.serviceWorker.register(workerAddress);
   if (active) return;
   const late = new Promise<never>((_, reject) => {
-    clock.after(LIMIT, () => reject(new Error('The worker for updates did not start')));
+    clock.after(LIMIT_MS, () => reject(new Error('The worker for updates did not start')));
   });
   await Promise.race([navigator.serviceWorker.ready, late]);
 }
@@ -49,7 +49,7 @@ export async function keepForPage(files: ReadonlyMap<string, Uint8Array>): Promi
   await startWorker();
   // A page that was loaded without the worker runs on the server's files alone.
   const former = navigator.serviceWorker.controller ? await readUpdate() : null;
-  const base = former?.base ?? (await readBase(LIMIT));
+  const base = former?.base ?? (await readBase(LIMIT_MS));
   if (base === null) throw new Error(`The page's server has no ${BASE_VERSION}`);
   const places = new Map(former?.places);
   const store = await openStore();

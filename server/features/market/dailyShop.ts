@@ -10,7 +10,7 @@ import { keptFor } from '../../periods';
 import { isVip } from '../../privileges';
 import { stock } from './Stock';
 
-const PAUSE = 60;
+const PAUSE_SECONDS = 60;
 /** Every tenth refresh brings a legendary plant that the player lacks. */
 const LUCKY = 10;
 /** The index of the legendary plants. */
@@ -66,6 +66,6 @@ export function refresh(player: Player): void {
   const daily = dailyStock(player);
   const isLucky = !isPlaceLocked(player, LEGENDS) && ++refreshesOf(player).total % LUCKY === 0;
   daily.refreshes++;
-  daily.readyAt = player.server.seconds + PAUSE;
+  daily.readyAt = player.server.seconds + PAUSE_SECONDS;
   Object.assign(daily, stock(drawGoods(player, isLucky)));
 }

@@ -43,7 +43,7 @@ import { unionOf } from './unionBooks';
 import { sayInUnion } from './unionChat';
 
 const LONGEST = ChatEData.ChatStaticEData?.word_max_num ?? 100;
-const SHARE_PAUSE = 600;
+const SHARE_PAUSE_SECONDS = 600;
 /** A neighbour says something after this long, or up to twice that. */
 const SILENCE_MS = 25_000;
 
@@ -201,9 +201,9 @@ export const chat: Feature = {
       const { server } = player;
       const state = chatOf(player);
       const line = lineOf(player);
-      const next = state.shared + SHARE_PAUSE;
+      const next = state.shared + SHARE_PAUSE_SECONDS;
       // A clock that was once ahead must not delay anybody.
-      const isLately = Math.abs(server.seconds - state.shared) < SHARE_PAUSE;
+      const isLately = Math.abs(server.seconds - state.shared) < SHARE_PAUSE_SECONDS;
       const fault = line ? faultOfNewcomer(player) : Code.NO_LINE;
       if (!line || fault) return SC12112.of({ code: fault });
       if (isLately) return SC12112.of({ timestamp: next, code: Code.SHARED_LATELY });
@@ -211,7 +211,7 @@ export const chat: Feature = {
       const plant_bids = deckOf(player).map(({ bid }) => bid);
       const card = { channel_info: inWorld(line), battle_type: ChatMsgType.Share, plant_bids };
       sayInLine(server, line, said(player, card));
-      return SC12112.of({ timestamp: server.seconds + SHARE_PAUSE, code: Code.DONE });
+      return SC12112.of({ timestamp: server.seconds + SHARE_PAUSE_SECONDS, code: Code.DONE });
     },
 
     12114: (player) => void tellShielded(player),

@@ -2,7 +2,7 @@ import { clock, underWay } from '../../../../engine';
 import { gameUtil } from '../../../util/gameUtil';
 
 /** The longest wait, since a file or an answer may be lost. */
-const MOST = 8000;
+const MOST_MS = 8000;
 /** Preloading and the battle's assets come after everything that builds the screen. */
 const LAST = 100;
 /** Longer frames go unnoticed under the loading view. */
@@ -12,7 +12,7 @@ const next = (call: () => void) => gameUtil.addPriorityLaterCallback(-1, call);
 
 /** Calls back when the main screen is complete. Keep it covered until then. */
 export function whenBuilt(reveal: () => void): void {
-  const end = clock.now + MOST;
+  const end = clock.now + MOST_MS;
   let calm = 0;
   const build = () => {
     for (let i = 0; i < CALLS_A_FRAME && gameUtil.awaits(LAST); i++) gameUtil.stepLateUpdate();

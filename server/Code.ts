@@ -1,4 +1,4 @@
-/** The server's result codes. Their texts are in assets/data/lang/codes.ts. */
+/** The server's result codes: odd ones mean success. Their texts are in assets/data/lang/codes.ts. */
 export enum Code {
   LOGGED_IN = 1001,
   RECONNECTED = 1005,
@@ -77,6 +77,8 @@ export enum Code {
   NO_LINE = 1212,
   /** The other player has blocked this one. */
   SHIELDED = 1214,
+  BLOCKED = 1531,
+  UNBLOCKED = 1533,
   SHARED_LATELY = 1216,
   NEWCOMER = 1534,
   ROOM_GONE = 1218,

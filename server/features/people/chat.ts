@@ -187,13 +187,13 @@ export const chat: Feature = {
       if (talk) talk.unread = 0;
       player.send(SC12007.of({ id: rid }));
       tellShielded(player);
-      return SC12108.of({ code: 1531 });
+      return SC12108.of({ code: Code.BLOCKED });
     },
 
     12109(player, { rid }) {
       chatOf(player).shielded.delete(rid);
       tellShielded(player);
-      return SC12109.of({ code: 1533 });
+      return SC12109.of({ code: Code.UNBLOCKED });
     },
 
     /** Shares the deck as a card without a room. */

@@ -27,7 +27,7 @@ export const turns = (...pairs: [from: Code, to: Code][]) => does(Id.BUFF_GET_SE
 /** Reduces an attribute by a share, which differs in co-op. */
 export const weakens = (code: Code, share: number, coopShare: number) =>
   does(Id.BUFF_ATTR, [1, code, -ratio(share)], [2, code, -ratio(coopShare)]);
-/** Changes an attribute by a fixed amount. */
+/** Changes an attribute by a fixed amount: for ratios such as `HURT`, by a fraction. */
 export const changes = (code: Code, value: number) =>
   does(
     Id.BUFF_CHANGE_ATTR_VAL,

@@ -70,7 +70,7 @@ test('opens the launcher once configuration and texts are there', () => {
   start();
   expect(opened).toEqual([]);
   time.step(20);
-  expect([opened, events]).toEqual([[UILauncher, UIMessage, UIAnnounceMent], ['0.0.3.6']]);
+  expect([opened, events]).toEqual([[UILauncher, UIMessage, UIAnnounceMent], [config.version]]);
   expect([Config.ChannelInt, Config.HasSDK]).toEqual([10, false]);
 });
 

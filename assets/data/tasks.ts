@@ -30,6 +30,9 @@ const dailies: readonly [
   ['purchase', 1, 'task_10007', 'shop', SHOP],
 ];
 
+/** What each daily task pays. */
+export const TASK_GOLD = 40;
+
 export const dailyAims: ReadonlyMap<number, { deed: DailyDeed; times: number }> = new Map(
   dailies.map(([deed, times], i) => [i + 1, { deed, times }]),
 );
@@ -74,7 +77,7 @@ export const TaskEData: Data<'TaskEData'> = {
   TaskNewEData: Object.fromEntries(
     dailies.map(([, , desc, icon, jumpID], i) => [
       i + 1,
-      { desc, icon, jumpID, ac_val: 15, reward: [[GOLD, 40]] },
+      { desc, icon, jumpID, ac_val: 15, reward: [[GOLD, TASK_GOLD]] },
     ]),
   ),
   /** The boxes of the day's points. */

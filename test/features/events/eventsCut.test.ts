@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { plantId, plants } from '../../../assets/data/plants';
+import { TASK_GOLD } from '../../../assets/data/tasks';
 import { gain } from '../../../server/assets';
 import { passedOf } from '../../../server/battle/progress';
 import { type Deed, did } from '../../../server/deeds';
@@ -57,7 +58,7 @@ test('wherever the connection breaks, tasks and their boxes pay once, and the cl
   };
   let gold = 0;
   const begin = () => {
-    if (gold > 0) expect(game.player.assets.gold).toBe(gold + 180);
+    if (gold > 0) expect(game.player.assets.gold).toBe(gold + 2 * TASK_GOLD + 100);
     passDay();
     for (let fights = 0; fights < 3; fights++) did(game.player, battle);
     game.step(500);

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { LevelEData } from '../../../assets/data/LevelEData';
 import { plantId, plants } from '../../../assets/data/plants';
-import { BATTLE_TASKS } from '../../../assets/data/tasks';
+import { BATTLE_TASKS, TASK_GOLD } from '../../../assets/data/tasks';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { did } from '../../../server/deeds';
@@ -55,7 +55,7 @@ test('daily tasks are counted wherever they are done, and claimed once', () => {
     TaskController.send13001(id);
     game.step(100);
   }
-  expect(game.player.assets.gold - gold).toBe(80);
+  expect(game.player.assets.gold - gold).toBe(2 * TASK_GOLD);
   expect([TaskModel.data?.score, TaskModel.byScoreRewardID(30)]).toEqual([30, 1]);
   expect(TaskModel.wayAlongBoxes(30)).toBe(1.5);
   for (const box of [1, 2, 1]) {
@@ -63,7 +63,7 @@ test('daily tasks are counted wherever they are done, and claimed once', () => {
     game.step(100);
   }
   expect([TaskModel.isGetReward(1), TaskModel.isGetReward(2)]).toEqual([true, false]);
-  expect(game.player.assets.gold - gold).toBe(180);
+  expect(game.player.assets.gold - gold).toBe(2 * TASK_GOLD + 100);
 
   // The new day shows by itself.
   game.pass(24 * HOUR_MS);
@@ -268,7 +268,7 @@ test('the second tap of a double tap on a claim does not lead to the next task',
   game.step(1500);
   expect(game.text('AdventureView/views/daily/TaskItem/takeBtn')).toBe('前往');
   expect(game.views()).toContain('UITask');
-  expect(game.player.assets.gold).toBe(gold + 40);
+  expect(game.player.assets.gold).toBe(gold + TASK_GOLD);
 });
 
 test('on a slow connection, two claims pay their gold from where each was tapped', () => {
@@ -288,9 +288,9 @@ test('on a slow connection, two claims pay their gold from where each was tapped
     game.step(100);
   }
   game.step(3500);
-  expect(flights.map(([amount]) => amount)).toEqual([40, 40]);
+  expect(flights.map(([amount]) => amount)).toEqual([TASK_GOLD, TASK_GOLD]);
   expect((flights[0]?.[1] ?? 0) - (flights[1]?.[1] ?? 0)).toBeGreaterThan(50);
-  expect(game.count('Main/gold/num')).toBe(gold + 80);
+  expect(game.count('Main/gold/num')).toBe(gold + 2 * TASK_GOLD);
 });
 
 /** Opens the choice of the first mission's first plant, and finds parts of that mission. */

@@ -6,6 +6,7 @@ import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import { timed } from '../../../server/features/market/packFamilies';
 import { offerPack } from '../../../server/features/market/packOffers';
+import { rowOf } from '../../../server/features/market/stocks';
 import { GameServer } from '../../../server/GameServer';
 import { openStore } from '../../../server/store/openStore';
 import { systemTime } from '../../../server/time';
@@ -28,8 +29,10 @@ import {
 } from '../../../src/proto/ProtoMessages';
 import { type Player, StartedServer } from '../../server/StartedServer';
 
-/** A small pile of gold, its price, and the smallest pile of diamonds, doubled the first time. */
-const [GOLD, COST, DIAMONDS] = [1500, 60, 60];
+/** The smallest pile of gold, and its price. */
+const { num: GOLD = 0, asset_val: COST = 0 } = rowOf(6001) ?? {};
+/** The smallest pile of diamonds, doubled the first time. */
+const DIAMONDS = 60;
 
 const place = mkdtempSync(join(tmpdir(), 'buyers-'));
 let server: StartedServer;

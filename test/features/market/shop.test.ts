@@ -3,6 +3,7 @@ import { cardsGood } from '../../../assets/data/goods';
 import { numbersOf, plantId } from '../../../assets/data/plants';
 import { amountOf } from '../../../server/assets';
 import { evolutionKeysOf } from '../../../server/features/garden/fossil';
+import { rowOf } from '../../../server/features/market/stocks';
 import { found } from '../../../server/features/people/unionBooks';
 import { GameServer } from '../../../server/GameServer';
 import { findPlant } from '../../../server/garden';
@@ -79,32 +80,33 @@ function pass(ms: number): void {
 const held = (item: number) =>
   item === EVOLUTION_KEY ? evolutionKeysOf(rose.player) : amountOf(rose.player, item);
 
-/** The shop, the index, the price, and the code if the player has one too few. */
-const prices: [ShopType, number, [item: number, amount: number], number][] = [
-  [Daily, 2, [Asset.GOLD, 150], 1058],
-  [Daily, 4, [Asset.GOLD, 240], 1058],
-  [Daily, 5, [Asset.GOLD, 360], 1058],
-  [Daily, 6, [Asset.GOLD, 800], 1058],
-  [Box, 2, [Asset.SLIVER_KEY, 1], 1056],
-  [Box, 2, [Asset.DIAMOND, 50], 1056],
-  [Box, 3, [Asset.GOLD_KEY, 1], 1056],
-  [Box, 3, [Asset.DIAMOND, 120], 1056],
-  [Gold, 1, [Asset.DIAMOND, 60], 1056],
-  [Gold, 3, [Asset.DIAMOND, 600], 1056],
-  [Legend, 1, [Asset.DIAMOND, 130], 1056],
-  [Exchange, 1, [Asset.UNION_COIN, 100], 1070],
-  [Exchange, 2, [EVOLUTION_KEY, 8], 1064],
-  [Exchange, 3, [Asset.ARENA_TICKETS, 5], 1074],
-  [Union, 1, [Asset.UNION_COIN, 60], 1070],
-  [Union, 4, [Asset.UNION_COIN, 100], 1070],
-  [UnionBuild, 2, [Asset.DIAMOND, 180], 1056],
+/** The shop, the index, the means of payment, and the code if the player has one too few. */
+const prices: [ShopType, number, item: number, lack: number][] = [
+  [Daily, 2, Asset.GOLD, 1058],
+  [Daily, 4, Asset.GOLD, 1058],
+  [Daily, 5, Asset.GOLD, 1058],
+  [Daily, 6, Asset.GOLD, 1058],
+  [Box, 2, Asset.SLIVER_KEY, 1056],
+  [Box, 2, Asset.DIAMOND, 1056],
+  [Box, 3, Asset.GOLD_KEY, 1056],
+  [Box, 3, Asset.DIAMOND, 1056],
+  [Gold, 1, Asset.DIAMOND, 1056],
+  [Gold, 3, Asset.DIAMOND, 1056],
+  [Legend, 1, Asset.DIAMOND, 1056],
+  [Exchange, 1, Asset.UNION_COIN, 1070],
+  [Exchange, 2, EVOLUTION_KEY, 1064],
+  [Exchange, 3, Asset.ARENA_TICKETS, 1074],
+  [Union, 1, Asset.UNION_COIN, 1070],
+  [Union, 4, Asset.UNION_COIN, 1070],
+  [UnionBuild, 2, Asset.DIAMOND, 1056],
 ];
 
 test.each(prices)(
-  'shop %i, good %i costs %j, and nothing is taken when one is missing',
-  (shop, place, [item, amount], lack) => {
+  'shop %i, good %i is paid for with %i, and nothing is taken when one is missing',
+  (shop, place, item, lack) => {
     found(rose.player, 'Roses', { icon: 10_001, desc: '', isAudited: false, minLevel: 1 });
-    look(shop);
+    const { asset_val, assets = [] } = rowOf(look(shop).items[place - 1]?.goods_id) ?? {};
+    const amount = assets.find(([code]) => code === item)?.[1] ?? asset_val ?? 0;
     if (amount > 1) give(rose.player, [[item, amount - 1]]);
     expect([buy(shop, place), held(item)]).toEqual([lack, amount - 1]);
     give(rose.player, [[item, 1]]);

@@ -3,7 +3,7 @@ import type { Node } from '../../../engine';
 import { boxStock } from '../../../server/features/market/boxShop';
 import { dailyStock, refresh } from '../../../server/features/market/dailyShop';
 import { showShop as shopOf } from '../../../server/features/market/shownGoods';
-import { shops } from '../../../server/features/market/stocks';
+import { rowOf, shops } from '../../../server/features/market/stocks';
 import { endOf, type Period } from '../../../server/periods';
 import { addCard } from '../../../server/privileges';
 import { give } from '../../../server/rewards';
@@ -17,6 +17,8 @@ import { cuts } from '../../game/lineCut';
 import { slowDown, withhold } from '../../game/withhold';
 
 const SLOW_MS = 800;
+/** The smallest pile of gold, and its price. */
+const { num: GOLD = 0, asset_val: COST = 0 } = rowOf(6001) ?? {};
 
 const pick = ({ diamond, gold }: { diamond: number; gold: number }) => ({ diamond, gold });
 const panels: Partial<Record<ShopType, string>> = {
@@ -199,7 +201,7 @@ test('players with too little are told so and led to more, even where it costs m
   expect(assets.diamond).toBe(120);
   buy(Gold, 1);
   rest(500);
-  expect([assets.diamond, assets.gold]).toEqual([60, 1500]);
+  expect([assets.diamond, assets.gold]).toEqual([120 - COST, GOLD]);
 });
 
 test.each([
@@ -232,7 +234,7 @@ test('two quick taps on a slow connection pay once', () => {
   }
   rest(3 * SLOW_MS);
   game.network.sockets.latency = 0;
-  expect(before - assets.gold).toBe(240);
+  expect(before - assets.gold).toBe(rowOf(dailyStock(game.player).goods[3])?.asset_val);
   expect(read(Daily, 4)).toContain('售罄');
 });
 
@@ -267,14 +269,14 @@ test.each(losses)(
     rest(6000);
     const after = pick(assets);
     expect([before.diamond - after.diamond, after.gold - before.gold]).toEqual([
-      60 * count,
-      1500 * count,
+      COST * count,
+      GOLD * count,
     ]);
     expect(pick(game.modules.RoleModel.asset)).toEqual(after);
     // The next purchase works as usual.
     buy(Gold, 1);
     rest(300);
-    expect(assets.diamond).toBe(after.diamond - 60);
+    expect(assets.diamond).toBe(after.diamond - COST);
   },
 );
 

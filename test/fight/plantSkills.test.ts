@@ -182,7 +182,8 @@ test.each(plants.map(({ special: [code] }, i) => [i + 1, code] as const))(
     battle.step(4000);
     const [shot] = shots.mock.results;
     const share = Number(shot?.value) / (told(Code.ATK) + told(Code.ATK_PER_COM));
-    expect(share).toBeCloseTo(extras[number] ?? 1, 2);
+    // Damage is a whole number.
+    expect(Math.abs(share - (extras[number] ?? 1)), `damage: ${share}`).toBeLessThan(0.01);
     if (!besides.includes(special)) return;
     const amounts = hurts.flatMap(({ mock }) => mock.calls.map(([amount]) => Number(amount)));
     expect(amounts).toContain(told(special));

@@ -16,6 +16,16 @@ export const cuts = {
   },
 } satisfies Record<string, Cut>;
 
+/** The server carries out the next request, but the connection breaks before it has answered. */
+export function loseAnswer(network: Network): void {
+  const { carry } = network;
+  network.carry = (deliver, socket, message) => {
+    if (!message.startsWith('SC')) return deliver();
+    network.carry = carry;
+    socket.drop();
+  };
+}
+
 /** Once, and again at the first message of the new connection. */
 const ROW = [1, 2];
 

@@ -73,7 +73,12 @@ export const battleBonus: Feature = {
     if (deed.kind === 'battle') careerOf(player).wonTier = deed.won ? tierOf(player) : 0;
   },
 
-  enter: (player) => player.send(SC10602.of({ timestamp: nextBonusOf(player) })),
+  enter(player, isBack) {
+    const timestamp = nextBonusOf(player);
+    player.send(SC10602.of({ timestamp }));
+    // Hides the offer of a video if the last one's answer was lost with the connection.
+    if (isBack && !isBonusDue(player)) player.send(SC10603.of({ code: Code.DONE, timestamp }));
+  },
 
   requests: {
     10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),

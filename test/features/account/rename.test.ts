@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
 import { Game } from '../../game/Game';
+import { loseAnswer } from '../../game/lineCut';
 
 test('the first change of name is free, the next has its price, and a refused name costs nothing', async () => {
   const game = await Game.enter('Rose', 'Rosemary');
@@ -83,12 +84,7 @@ test('a new win rate is paid only once and shows, even if its answer is lost wit
   game.tap('PersonalInfoView/resetWinNode');
   game.untilOpen('UICostTip');
   const { diamond } = player.assets;
-  const { carry } = network;
-  network.carry = (deliver, line, message) => {
-    if (!message.startsWith('SC')) return deliver();
-    network.carry = carry;
-    line.drop();
-  };
+  loseAnswer(network);
   game.tap('CostTip/confirmBtn');
   game.step(5000);
   expect([player.assets.win, game.find('PersonalInfoView/resetWinNode').live]).toEqual([0, false]);

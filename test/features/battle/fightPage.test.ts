@@ -23,6 +23,7 @@ import {
   untilIn,
 } from '../../game/fighting';
 import { Game } from '../../game/Game';
+import { loseAnswer } from '../../game/lineCut';
 
 const HOUR = 3600 * 1000;
 
@@ -439,6 +440,13 @@ test('a video gives the next battle a bonus, and the next video comes later', as
   away(4 * HOUR);
   game.step(1000);
   expect(shown()[1]).toBe(true);
+});
+
+test('the next video also comes later if the answer to the last one is lost', () => {
+  loseAnswer(game.network);
+  game.tap('FightMain/fightNode/adBtn');
+  game.step(5000);
+  expect(game.find('FightMain/fightNode/adBtn').active).toBe(false);
 });
 
 test('without videos, diamonds pay for the bonus', () => {

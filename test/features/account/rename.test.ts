@@ -92,3 +92,19 @@ test('a new win rate is paid only once and shows, even if its answer is lost wit
   game.step(500);
   expect(diamond - player.assets.diamond).toBe(100);
 });
+
+test('a changed name closes its window even if the answer is lost: the next change is no longer free', async () => {
+  const game = await Game.enter();
+  const { UIID, uiManager } = game.modules;
+  uiManager.open(UIID.UILoginCreateRole);
+  game.untilOpen('UILoginCreateRole');
+  expect(game.words(game.find('LoginCreateRoleView'))).toContain('免费改名');
+  game.type('LoginCreateRoleView/editBox', 'Saffron');
+  loseAnswer(game.network);
+  game.tap('LoginCreateRoleView/confirmNode');
+  game.step(3000);
+  expect([game.player.name, game.views().includes('UILoginCreateRole')]).toEqual([
+    'Saffron',
+    false,
+  ]);
+});

@@ -132,7 +132,7 @@ class Controller extends BaseController {
     RoleModel.initRole(message);
     if (!id) ChannelSDKClr.submitExtraData(DataType.SELECT_SERVER);
     // Needed when the answer to the naming was lost with the connection.
-    if (!name && message.name) uiManager.close(UIID.UILoginCreateRole);
+    if (message.name !== name) uiManager.close(UIID.UILoginCreateRole);
     if (danLev !== null && message.lev > danLev) {
       EventMgr.emit(RoleEvent.DAN_LEVEL_UP, message.lev);
     }

@@ -70,6 +70,7 @@ export class DailyTaskPanel extends Component {
     this.points?.setValue(score, score);
     this.showTrack();
     this.showTasks();
+    this.foldLater();
   }
 
   private onClaimed(id: number): void {
@@ -82,9 +83,13 @@ export class DailyTaskPanel extends Component {
    */
   private onProgress(): void {
     if (!this.claimed) this.showTrack();
+    this.foldLater();
+    this.light();
+  }
+
+  private foldLater(): void {
     this.unschedule(this.fold);
     this.scheduleOnce(this.fold, FOLD_DELAY);
-    this.light();
   }
 
   private onFly(): void {

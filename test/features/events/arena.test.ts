@@ -149,7 +149,7 @@ test('wherever the connection breaks, one ticket pays for one run, and nothing o
   game.step(1000);
   const { network, player } = game;
   const { carry } = network;
-  for (let last = 1; last <= 16; last++) {
+  for (let last = 1; last <= 18; last++) {
     Object.assign(runOf(player), { isOpen: false, plants: [] });
     gain(player, { arena_tickets: 1 - player.assets.arena_tickets });
     game.modules.ActivityController.send12200();

@@ -70,10 +70,16 @@ class Controller extends BaseController {
     ActivityModel.updateArena(message);
   }
 
-  /** A refusal also carries the true state: the answer to a pick may have been lost. */
+  /**
+   * A refusal also carries the true state: the answer to a pick may have been lost. After the last
+   * one, nothing is on offer.
+   */
   private onRecv12202(message: SC12202): void {
     const isDone = this.succeeded(message.code);
-    if (isDone || message.plants_shows.length > 0) ActivityModel.updatePlantList(message);
+    const { plant_bids, plants_shows } = message;
+    if (isDone || plant_bids.length + plants_shows.length > 0) {
+      ActivityModel.updatePlantList(message);
+    }
   }
 
   private onRecv12203({ code, gain_lists }: SC12203): void {

@@ -41,6 +41,18 @@ test.each([
   expect([isShown, flown]).toEqual(way === 'flies' ? [false, [item]] : [true, []]);
 });
 
+test('gold counts on the main screen even if it was still flying to the wallet of a closed window', () => {
+  gain(game.player, { score: 200 });
+  game.passMilestone();
+  game.modules.uiManager.open(game.modules.UIID.UIRiskMain);
+  game.untilOpen('UIRiskMain');
+  give(game.player, [[GOLD, 3]]);
+  game.takeGains();
+  game.tap('Risk/bar/back');
+  game.step(2000);
+  expect(game.count('Main/gold/num')).toBe(game.player.assets.gold);
+});
+
 test("a box's contents belong to the player at once, including the face that comes with a new plant", () => {
   const { HeadAdornModel, PlantModel, RoleModel } = game.modules;
   const faces = HeadAdornModel.headAdornData.get(FACE)?.info_list ?? [];

@@ -62,6 +62,7 @@ export class MainRoleInfo extends Component {
     [FRIEND_VALUE, this.bind('friendValue')],
   ]);
   private readonly _flys = new Map<number, FlyIcons>();
+  private readonly flying = new Set<Gain>();
   /** Above all windows, for the flying icons. */
   private readonly sky = new Node('sky');
   private headItem: HeadItemCP | null = null;
@@ -79,8 +80,10 @@ export class MainRoleInfo extends Component {
     MainRoleInfo.shown.splice(MainRoleInfo.shown.indexOf(this), 1);
   }
 
+  /** What was still flying to a window's wallet counts now, as the main view's waits for it, too. */
   override onDestroy(): void {
     this.sky.destroy();
+    for (const gain of this.flying) EventMgr.emit(PushEvent.FLOWN, gain);
   }
 
   /** Leads to the profile to change name and head, or without a profile to the adornments. */
@@ -144,7 +147,11 @@ export class MainRoleInfo extends Component {
     if (!fly || !this.isSeen) return;
     if (gain.bid === FRIEND_VALUE) this.lendPlace();
     fly.recalcCenter();
-    fly.fly(() => EventMgr.emit(PushEvent.FLOWN, gain));
+    this.flying.add(gain);
+    fly.fly(() => {
+      this.flying.delete(gain);
+      EventMgr.emit(PushEvent.FLOWN, gain);
+    });
     const sound = sounds[gain.bid];
     if (sound) playSoundEffects(sound);
   }

@@ -110,6 +110,8 @@ export class MapBaseNode extends MapLine {
     this.openLine();
     this.playStartSound();
     uiManager.closeLayer(CLOSED_LAYERS);
+    // While the main view was open, closing one window may have opened another.
+    uiManager.closeLayer(CLOSED_LAYERS);
     uiManager.initUIConf(battleViews);
     uiManager.close(UIID.UILoad);
     this.hitFlagNode.active = true;

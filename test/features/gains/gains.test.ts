@@ -181,6 +181,16 @@ test('what a battle has cut short, as with a friend who accepts, is seen after i
   game.takeGains();
 });
 
+test('a second box never covers a battle that begins by itself', () => {
+  openBox(game.player, 1001);
+  openBox(game.player, 1005);
+  game.untilOpen('UIBoxGain');
+  const mode = searched.get(MatchType.BATTLE_TYPE_AGAINST);
+  if (mode) enterMode(game, mode);
+  game.step(1000);
+  expect(game.views()).not.toContain('UIBoxGain');
+});
+
 test.each([
   ['a box', 1001, /BoxGain/, 'UIBoxGain'],
   ['a plant', PLANT, /PushGain/, 'UIPushGain'],

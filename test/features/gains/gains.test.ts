@@ -181,7 +181,7 @@ test('what a battle has cut short, as with a friend who accepts, is seen after i
   game.takeGains();
 });
 
-test('a second box never covers a battle that begins by itself', () => {
+test('boxes never cover a battle that begins by itself, and are opened after it', () => {
   openBox(game.player, 1001);
   openBox(game.player, 1005);
   game.untilOpen('UIBoxGain');
@@ -189,6 +189,16 @@ test('a second box never covers a battle that begins by itself', () => {
   if (mode) enterMode(game, mode);
   game.step(1000);
   expect(game.views()).not.toContain('UIBoxGain');
+  win(game);
+  fightOn(game, false);
+  leaveResult(game);
+  for (const _ of [1, 2]) {
+    game.untilOpen('UIBoxGain');
+    game.step(1500);
+    game.tap('BoxGain');
+    game.step(3500);
+    game.tap('BoxGain/okNode');
+  }
 });
 
 test.each([

@@ -10,6 +10,7 @@ import {
 import { EventMgr } from '../../../core/EventMgr';
 import { playSoundEffects } from '../../../core/playSoundEffects';
 import { ItemType } from '../../../dataEnum/ItemType';
+import { assetsMgr } from '../../../fight';
 import { BaseView } from '../../../ui/BaseView';
 import { copyCell } from '../../../ui/copyCell';
 import { EDataUtil } from '../../../util/EDataUtil';
@@ -26,6 +27,8 @@ interface BoxGainArgs {
   /** The box. */
   readonly bid: number;
   readonly rewards: readonly Gain[];
+  /** Shows the box again later. */
+  readonly postpone?: () => void;
 }
 
 const DROP_SECONDS = 0.6;
@@ -59,6 +62,7 @@ export class BoxGainView extends BaseView {
   private readonly btns = this.bind('btns');
   private readonly more = this.bind('adNode', AdOffer);
   private arg: BoxGainArgs = { bid: 0, rewards: [] };
+  private isSealed = true;
 
   override init(arg: BoxGainArgs): void {
     this.arg = arg;
@@ -134,6 +138,7 @@ export class BoxGainView extends BaseView {
   }
 
   private showGains(): void {
+    this.isSealed = false;
     const isPlant = ({ bid }: Gain) => EDataUtil.getItemType(bid) === ItemType.Plant;
     const { rewards } = this.arg;
     const plants = rewards.filter(isPlant);
@@ -189,8 +194,11 @@ export class BoxGainView extends BaseView {
     this.close();
   }
 
+  /** A battle may have begun before the player could open the box. */
   override onClose(): void {
-    PushModel.unpack(this.arg.rewards);
+    const { rewards, postpone } = this.arg;
+    if (postpone && this.isSealed && assetsMgr.dungId !== 0) postpone();
+    else PushModel.unpack(rewards);
   }
 }
 

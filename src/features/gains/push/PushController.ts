@@ -88,6 +88,7 @@ class Controller extends BaseController {
     const args = {
       bid: box,
       rewards: gains,
+      postpone: () => PushModel.displays.add(open),
       preloadRes: ['idle', 'open'].map((state) => `anim/box/${anim}/${state}/`),
     };
     const open = () =>

@@ -396,6 +396,16 @@ test('a won chest shows in its slot after it has flown there', () => {
   expect(game.views()).not.toContain('UIFightBoxPushView');
 });
 
+test('over another page, a won chest waits until the player sees its slot', () => {
+  game.tap('bottomMenus/ui_plant');
+  game.step(500);
+  winChest(game.player, 4);
+  game.step(3000);
+  expect(game.views()).not.toContain('UIFightBoxPushView');
+  game.tap('bottomMenus/ui_fight');
+  game.untilOpen('UIFightBoxPushView');
+});
+
 test('views that open by themselves wait until the player sees the main view, and for each other', async () => {
   game.pass(24 * HOUR);
   // The player left the game at the result.

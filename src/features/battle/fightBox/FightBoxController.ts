@@ -3,6 +3,7 @@ import { EventMgr } from '../../../core/EventMgr';
 import { ChestAction } from '../../../dataEnum/ChestEnum';
 import { protoLib } from '../../../proto/ProtoLib';
 import { CS16401, type SC16400, type SC16401, type SC16402 } from '../../../proto/ProtoMessages';
+import { gameUtil } from '../../../util/gameUtil';
 import { AdController } from '../../gains/ad/AdController';
 import { AdType } from '../../gains/ad/AdEnum';
 import { MainEvent } from '../../main/main/MainEvent';
@@ -15,12 +16,18 @@ class Controller extends BaseController {
     protoLib.on(16401, this.onRecv16401, this);
     protoLib.on(16402, this.onRecv16402, this);
     EventMgr.on(MainEvent.MAIN_FREE, FightBoxModel.showWon, FightBoxModel);
+    EventMgr.on(MainEvent.ON_MENU_SELECT, this.onPage, this);
     AdController.setClaim(AdType.FightBox, () => this.claimVideo());
   }
 
   send16401(id: number, pos: number, opt: ChestAction): void {
     FightBoxModel.note('战斗宝箱请求', { id, pos, opt });
     protoLib.order(CS16401.of({ id, pos, opt }));
+  }
+
+  /** Lets a new tier begin first, which is celebrated on the same page. */
+  private onPage(): void {
+    gameUtil.addLaterCallback(FightBoxModel.showWon, FightBoxModel);
   }
 
   private claimVideo(): void {

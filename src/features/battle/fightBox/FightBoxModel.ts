@@ -5,6 +5,8 @@ import type { Item, SC16400, SC16401, SC16402 } from '../../../proto/ProtoMessag
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { isMainFree } from '../../main/main/isMainFree';
+import { MainMenuID } from '../../main/main/MainEnum';
+import { MainModel } from '../../main/main/MainModel';
 import { FightBoxEvent } from './FightBoxEvent';
 
 /** A slot with its chest. `time` is when the unlocking ends, or how long it takes before that. */
@@ -64,7 +66,8 @@ class Model extends BaseModel {
 
   /** Lets won chests fly in when the player can see it. */
   showWon(): void {
-    if (this.fightBoxPushData.length > 0 && isMainFree()) uiManager.open(UIID.UIFightBoxPushView);
+    const isSeen = MainModel.menuID === MainMenuID.Fight && isMainFree();
+    if (this.fightBoxPushData.length > 0 && isSeen) uiManager.open(UIID.UIFightBoxPushView);
   }
 
   animDequeue(): WonChest | undefined {

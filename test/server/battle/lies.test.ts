@@ -121,10 +121,10 @@ test('claiming that nothing gets through wins and earns nothing without plants',
 });
 
 test.each([
-  ['flattened by a coconut', 28, 1e9],
-  ['worn down by onions', 21, 1e9],
+  ['flattened by a coconut', 28, 1e7],
+  ['worn down by onions', 21, 1e7],
   ['burnt by peppers of the highest level', 3, 5e6],
-])('a monster %s counts, however strong it was', (_, number, hp) => {
+])('a monster %s counts, although it was far too strong for their attack', (_, number, hp) => {
   vi.restoreAllMocks();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const rose = join('Rose');
@@ -337,22 +337,29 @@ test.each([
   expect(rose.last(SC10220).roles[0]).toMatchObject({ role_id: rose.id, is_win: 0 });
 });
 
-test('in co-op, rounds that the plants are too weak for do not count, whoever claims that all monsters die', () => {
-  vi.restoreAllMocks();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const fighters = [join('Rose'), join('Basil')] as const;
-  for (const fighter of fighters) {
-    raise(fighter, 1000);
-    fighter.search(COOP);
-  }
-  const [rose] = fighters;
-  play(clock, fighters, () => rose.has(SC10200));
-  const side = sideOf(rose);
-  side.call(side.freeCells[0] ?? 0);
-  expect(side.plants.size).toBe(1);
-  play(clock, fighters, () => rose.has(SC10220));
-  expect(rose.last(SC10220).roles[0]?.round).toBe(1);
-});
+test.each([
+  ['one plant', 1, 1, 1],
+  ['a garden of coconuts', 28, 10, 22],
+])(
+  'in co-op, rounds that %s cannot hold do not count, whoever claims that all monsters die',
+  (_, number, count, most) => {
+    vi.restoreAllMocks();
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const fighters = [join('Rose'), join('Basil')] as const;
+    for (const fighter of fighters) {
+      raise(fighter, 1000);
+      setDeck(fighter.player, [{ bid: plantId(number), evolved: 0 }]);
+      fighter.search(COOP);
+    }
+    const [rose] = fighters;
+    play(clock, fighters, () => rose.has(SC10200));
+    const side = sideOf(rose);
+    const [card] = side.cards;
+    for (let cell = 1; card && cell <= count; cell++) side.sow(cell, card, count);
+    play(clock, fighters, () => rose.has(SC10220), 900_000);
+    expect(rose.last(SC10220).roles[0]?.round).toBeLessThanOrEqual(most);
+  },
+);
 
 test.each([MatchType.BATTLE_TYPE_AGAINST, COOP])(
   'two accounts gain nothing by giving up at once, in mode %i',

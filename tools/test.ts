@@ -1,6 +1,5 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
-import { constants, setPriority } from 'node:os';
 import buildAssets from './assets';
 import { Transcript } from './Transcript';
 
@@ -46,10 +45,6 @@ export default async function test(): Promise<void> {
 
   function run(name: Name, command: string, ...options: string[]): Promise<boolean> {
     const child = spawn(command, options, { stdio: ['ignore', 'pipe', 'pipe'], env });
-    // The browser tests take longest, so the others give way to them.
-    if (name === 'headless tests' && child.pid) {
-      setPriority(child.pid, constants.priority.PRIORITY_BELOW_NORMAL);
-    }
     for (const stream of [child.stdout, child.stderr]) {
       stream.setEncoding('utf8').on('data', (text) => transcript.say(name, text));
     }

@@ -18,6 +18,8 @@ export const careerOf = kept('career', () => ({
   wonTier: 0,
   /** What a video adds after a co-op battle, by item. */
   coopBonus: {} as Record<number, number>,
+  /** The same once it has been added, as long as the result is on screen. */
+  coopAdded: {} as Record<number, number>,
   /** The latest opponents controlled by the server, by id. */
   met: [] as string[],
 }));

@@ -12,6 +12,7 @@ import { SC10302 } from '../../src/proto/ProtoMessages';
 import { grouped } from '../../src/util/text/format';
 import { answerResult, battleOf, enterMode, isHome, leaveResult, sideOf } from './fighting';
 import { Game } from './Game';
+import { loseAnswer } from './lineCut';
 import { slowDown, withhold } from './withhold';
 
 const { BATTLE_TYPE_AGAINST, BATTLE_TYPE_COORDINATION, BATTLE_TYPE_CHAIN } = MatchType;
@@ -110,6 +111,24 @@ test('the video after a co-op battle brings its cards once, and the result shows
   counts.push(game.text('cardBox/progress'));
   // The cards count once they have flown into the chest.
   expect(counts).toEqual(['0/30', `${game.player.assets.card}/30`]);
+});
+
+test("a co-op result shows what was added to it even if the server's answer is lost", () => {
+  const { AdController, ADEvent, EventMgr } = game.modules;
+  const watch = () => EventMgr.emit(ADEvent.ON_SUCCESS, { adID: 'a', type: 5 });
+  const pay = () => AdController.send10689(5);
+  const rest = () => game.player.assets.card - Number(game.text('PVEResult/plantLabel').slice(1));
+  gain(game.player, { diamond: 10 });
+  for (const claim of [watch, pay]) {
+    end(BATTLE_TYPE_COORDINATION, 'UIResultPVE');
+    const before = rest();
+    loseAnswer(game.network);
+    claim();
+    game.step(600);
+    expect([rest(), game.find('PVEResult/adBtn').live]).toEqual([before, false]);
+    expect(game.words(game.find('Canvas'))).not.toContain('奖励不存在');
+    leaveResult(game);
+  }
 });
 
 test('nothing remains of a battle that the server has lost, or of a result that was left', async () => {

@@ -44,14 +44,21 @@ function giveBonus(player: Player): SC10603 {
 /** Adds to the co-op battle that has just ended, once. */
 function giveCoopBonus(player: Player): SC10610 {
   const career = careerOf(player);
-  const items = Object.entries(career.coopBonus).map(([item, num]) => ({
+  career.coopAdded = career.coopBonus;
+  career.coopBonus = {};
+  const answer = coopBonusAdded(player);
+  for (const { item_bid, num } of answer.items) credit(player, item_bid, num);
+  player.send(SC10302.of({ asset: player.assets }));
+  return answer;
+}
+
+/** Repeated after a lost connection, since the first answer may have been lost with it. */
+function coopBonusAdded(player: Player): SC10610 {
+  const items = Object.entries(careerOf(player).coopAdded).map(([item, num]) => ({
     item_bid: Number(item),
     num,
   }));
-  career.coopBonus = {};
-  for (const { item_bid, num } of items) credit(player, item_bid, num);
-  player.send(SC10302.of({ asset: player.assets }));
-  return SC10610.of({ code: Code.DONE, items });
+  return SC10610.of({ code: items.length > 0 ? Code.DONE : Code.NO_REWARD, items });
 }
 
 const hasCoopBonus = (player: Player) => Object.keys(careerOf(player).coopBonus).length > 0;
@@ -78,6 +85,8 @@ export const battleBonus: Feature = {
     player.send(SC10602.of({ timestamp }));
     // Hides the offer of a video if the last one's answer was lost with the connection.
     if (isBack && !isBonusDue(player)) player.send(SC10603.of({ code: Code.DONE, timestamp }));
+    const added = coopBonusAdded(player);
+    if (isBack && added.items.length > 0) player.send(added);
   },
 
   requests: {
@@ -89,10 +98,7 @@ export const battleBonus: Feature = {
       return SC10603.of({ code: Code.VIDEO_NOT_READY, timestamp: nextBonusOf(player) });
     },
 
-    10610(player) {
-      if (hasCoopBonus(player)) return giveCoopBonus(player);
-      return SC10610.of({ code: Code.NO_REWARD });
-    },
+    10610: (player) => (hasCoopBonus(player) ? giveCoopBonus(player) : coopBonusAdded(player)),
 
     10686: (player) => SC10686.of({ ad_status: careerOf(player).hasBonus ? 1 : 0 }),
   },

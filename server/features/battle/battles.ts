@@ -37,7 +37,7 @@ function giveSpoils(player: Player): void {
 function forgetResult(player: Player): void {
   const career = careerOf(player);
   career.wonTier = 0;
-  career.coopBonus = {};
+  career.coopBonus = career.coopAdded = {};
 }
 
 /** The code that keeps the player from searching for a battle of this kind. */

@@ -125,8 +125,9 @@ export class PVEResultView extends ResultView {
       UIUtil.setText(way.find('adNum'), `+${Math.ceil(add * part) + more}`);
   }
 
-  /** The video's reward comes only once. */
+  /** The video's reward comes only once, but is reported again after a lost connection. */
   private onMore(items: SC10610['items']): void {
+    if (!this.adBtn.node.active) return;
     for (const { item_bid, num } of items) {
       if (item_bid === AssetVOCodeType.CARD) this.cards += num;
     }

@@ -1,3 +1,4 @@
+import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 
 /** An allowance that permits a burst, and a certain rate on average. */
@@ -37,15 +38,19 @@ export class Allowance {
   }
 }
 
-/** One per player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. */
+/**
+ * One per player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. With the
+ * server in place of a player, it counts for everybody together.
+ */
 export function pace(
   burst: number,
   perSecond: number,
-): (player: Player, amount?: number) => boolean {
-  const allowances = new WeakMap<Player, Allowance>();
-  return (player, amount = 1) => {
-    const allowance = allowances.get(player) ?? new Allowance(burst, perSecond);
-    allowances.set(player, allowance);
-    return allowance.take(amount, player.server.time.now());
+): (payer: Player | GameServer, amount?: number) => boolean {
+  const allowances = new WeakMap<Player | GameServer, Allowance>();
+  return (payer, amount = 1) => {
+    const allowance = allowances.get(payer) ?? new Allowance(burst, perSecond);
+    allowances.set(payer, allowance);
+    const { time } = 'server' in payer ? payer.server : payer;
+    return allowance.take(amount, time.now());
   };
 }

@@ -1,6 +1,5 @@
 import type { Feature } from '../../Feature';
-import type { GameServer } from '../../GameServer';
-import { Allowance } from '../../limits/Allowance';
+import { pace } from '../../limits/Allowance';
 import { publishedVersion, UPDATE_PATH } from '../../updates';
 
 /** Converts to JSON without any remaining control characters: none may reach the terminal. */
@@ -10,14 +9,8 @@ const printable = (text: string) =>
     (sign) => `\\u${sign.charCodeAt(0).toString(16).padStart(4, '0')}`,
   );
 
-const allowances = new WeakMap<GameServer, Allowance>();
-
 /** Somebody has to read the clients' errors: a hundred at once, then one every ten seconds. */
-function mayReport(server: GameServer): boolean {
-  const allowance = allowances.get(server) ?? new Allowance(100, 0.1);
-  allowances.set(server, allowance);
-  return allowance.take(1, server.time.now());
-}
+const mayReport = pace(100, 0.1);
 
 /** The text above the card that a player sends to friends. */
 const INVITATION = {

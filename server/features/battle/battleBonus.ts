@@ -38,8 +38,12 @@ function giveBonus(player: Player): SC10603 {
   }
   player.send(SC10302.of({ asset: player.assets }));
   player.send(SC10686.of({ ad_status: career.hasBonus ? 1 : 0 }));
-  return SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
+  return bonusGiven(player);
 }
+
+/** Repeated after a lost connection, since the first answer may have been lost with it. */
+const bonusGiven = (player: Player) =>
+  SC10603.of({ code: Code.DONE, timestamp: nextBonusOf(player) });
 
 /** Adds to the co-op battle that has just ended, once. */
 function giveCoopBonus(player: Player): SC10610 {
@@ -52,7 +56,7 @@ function giveCoopBonus(player: Player): SC10610 {
   return answer;
 }
 
-/** Repeated after a lost connection, since the first answer may have been lost with it. */
+/** Repeated like `bonusGiven`. */
 function coopBonusAdded(player: Player): SC10610 {
   const items = Object.entries(careerOf(player).coopAdded).map(([item, num]) => ({
     item_bid: Number(item),
@@ -81,10 +85,8 @@ export const battleBonus: Feature = {
   },
 
   enter(player, isBack) {
-    const timestamp = nextBonusOf(player);
-    player.send(SC10602.of({ timestamp }));
-    // Hides the offer of a video if the last one's answer was lost with the connection.
-    if (isBack && !isBonusDue(player)) player.send(SC10603.of({ code: Code.DONE, timestamp }));
+    player.send(SC10602.of({ timestamp: nextBonusOf(player) }));
+    if (isBack && !isBonusDue(player)) player.send(bonusGiven(player));
     const added = coopBonusAdded(player);
     if (isBack && added.items.length > 0) player.send(added);
   },
@@ -93,10 +95,7 @@ export const battleBonus: Feature = {
     10602: (player) => SC10602.of({ timestamp: nextBonusOf(player) }),
 
     /** The player has watched a video for a battle. */
-    10603(player) {
-      if (isBonusDue(player)) return giveBonus(player);
-      return SC10603.of({ code: Code.VIDEO_NOT_READY, timestamp: nextBonusOf(player) });
-    },
+    10603: (player) => (isBonusDue(player) ? giveBonus(player) : bonusGiven(player)),
 
     10610: (player) => (hasCoopBonus(player) ? giveCoopBonus(player) : coopBonusAdded(player)),
 

@@ -455,8 +455,10 @@ test('a video gives the next battle a bonus, and the next video comes later', as
 test('the next video also comes later if the answer to the last one is lost', () => {
   loseAnswer(game.network);
   game.tap('FightMain/fightNode/adBtn');
-  game.step(5000);
+  game.step(1000);
   expect(game.find('FightMain/fightNode/adBtn').active).toBe(false);
+  // The claim is repeated, but the player has done nothing wrong.
+  expect(game.words(game.find('Canvas'))).not.toContain('广告冷却中');
 });
 
 test('without videos, diamonds pay for the bonus', () => {

@@ -109,8 +109,8 @@ export class MapBaseNode extends MapLine {
     protoLib.on(10215, this.onSpRefresh, this);
     this.openLine();
     this.playStartSound();
-    uiManager.closeLayer(CLOSED_LAYERS);
-    // While the main view was open, closing one window may have opened another.
+    // While the main view is open, closing a window can open the next one.
+    uiManager.close(UIID.UIMain);
     uiManager.closeLayer(CLOSED_LAYERS);
     uiManager.initUIConf(battleViews);
     uiManager.close(UIID.UILoad);

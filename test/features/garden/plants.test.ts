@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { stoneId } from '../../../assets/data/plants';
+import { searched } from '../../../server/battle/modes';
 import { tellEvolutionChests } from '../../../server/features/garden/fossil';
 import { gardenOf } from '../../../server/garden';
 import { give } from '../../../server/rewards';
 import { sendUnlocks } from '../../../server/unlocks';
+import { MatchType } from '../../../src/proto/codes';
 import { SC10303 } from '../../../src/proto/ProtoMessages';
+import { enterMode, fightOn, leaveResult, win } from '../../game/fighting';
 import { Game } from '../../game/Game';
 
 const [BLOSSOM, CACTUS, PEPPER, PEA] = [10101, 10201, 10301, 11001];
@@ -314,4 +317,17 @@ test('a new level is announced over the main view, and to no other player', () =
   game.player.send(SC10303.of({ exp: 0, real_lev: (RoleModel.lev ?? 0) + 1 }));
   expect(seen()).toBe(false);
   expect(seen()).toBe(true);
+});
+
+test('a new level is announced after a battle that began before it could be', () => {
+  const { RoleModel, UIID, uiManager } = game.modules;
+  uiManager.open(UIID.UIPlantUpgrade, { bid: BLOSSOM, new_bid: BLOSSOM });
+  game.player.send(SC10303.of({ exp: 0, real_lev: (RoleModel.lev ?? 0) + 1 }));
+  game.untilOpen('UIPlantUpgrade');
+  const mode = searched.get(MatchType.BATTLE_TYPE_AGAINST);
+  if (mode) enterMode(game, mode);
+  win(game);
+  fightOn(game, false);
+  leaveResult(game);
+  game.untilOpen('UILevUp');
 });

@@ -28,6 +28,7 @@ import {
   type SC11301,
   type SC11302,
 } from '../../../proto/ProtoMessages';
+import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
 import { uiManager } from '../../../ui/uiManager';
 import { gameUtil } from '../../../util/gameUtil';
@@ -76,6 +77,8 @@ class Controller extends BaseController {
     protoLib.on(11301, this.onRecv11301, this);
     protoLib.on(11302, this.onRecv11302, this);
     EventMgr.on(PushEvent.PUSH_ASSET, this.onRecvPush, this);
+    // A battle may have begun before a new level could be announced.
+    EventMgr.on(UIEvent.ON_OPEN_(UIID.UIMain), RoleModel.checkLvUp, RoleModel);
     engineEvents.on(EngineEvent.SHOWN, this.onShown, this);
   }
 

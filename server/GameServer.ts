@@ -1,4 +1,4 @@
-import type { Message } from '../src/proto/ProtoMessages';
+import { CS10325, type Message } from '../src/proto/ProtoMessages';
 import { Accounts } from './Accounts';
 import { battleEntry, battleRequests } from './battle/requests';
 import { Connection, type Line } from './Connection';
@@ -127,7 +127,8 @@ export class GameServer implements Owner {
       return;
     }
     if (connection.player) {
-      connection.player.unseen = [];
+      // The report of a watched video is sent together with its claim, so it proves nothing.
+      if (!(request instanceof CS10325)) connection.player.unseen = [];
       connection.player.changed();
     }
     try {

@@ -4,6 +4,7 @@ import { searched } from '../../../server/battle/modes';
 import { gardenOf } from '../../../server/garden';
 import { openBox } from '../../../server/openBox';
 import { give } from '../../../server/rewards';
+import { AdTypeEnum } from '../../../src/dataEnum/AdEDataEnum';
 import { PushEvent } from '../../../src/features/gains/push/PushEvent';
 import { MatchType } from '../../../src/proto/codes';
 import { SC10324, SC12603 } from '../../../src/proto/ProtoMessages';
@@ -179,6 +180,20 @@ test('what a battle has cut short, as with a friend who accepts, is seen after i
   fightOn(game, false);
   leaveResult(game);
   game.takeGains();
+});
+
+test('a box for a video is shown, even if it was lost with the connection', () => {
+  const { ADEvent, EventMgr } = game.modules;
+  const { network } = game;
+  const { carry } = network;
+  network.carry = (deliver, _socket, message) => {
+    if (message.startsWith('CS')) deliver();
+  };
+  EventMgr.emit(ADEvent.ON_SUCCESS, { adID: 'a', type: AdTypeEnum.DAILYCARDBOX });
+  game.step(100);
+  network.carry = carry;
+  network.sockets.connections.at(-1)?.drop();
+  game.untilOpen('UIBoxGain');
 });
 
 test('boxes never cover a battle that begins by itself, and are opened after it', () => {

@@ -44,7 +44,7 @@ export const tips = {
     'In the arena all plants have the same level. Elsewhere, your own levels count.',
   ],
   ui_load_tip9: ['多打协同作战，攒满协同宝箱。', 'Co-op battles fill your co-op chest.'],
-  ui_load_tip10: ['留一个空格子，关键时刻能救急。', 'Keep a space free for when you need it.'],
+  ui_load_tip10: ['花园种满了？合成就能空出格子。', 'Garden full? Merging makes room.'],
   ui_load_tip11: ['仙人掌其实比看上去友好得多。', 'Cacti are much friendlier than they look.'],
   ui_load_tip12: ['玩家等级越高，所有植物越强。', 'Your player level strengthens all your plants.'],
   ui_load_tip13: ['可以保存多套卡组，随时切换。', 'Save several decks and switch between them.'],

@@ -96,15 +96,20 @@ test('a new win rate is paid only once and shows, even if its answer is lost wit
 test('a changed name closes its window even if the answer is lost: the next change is no longer free', async () => {
   const game = await Game.enter();
   const { UIID, uiManager } = game.modules;
-  uiManager.open(UIID.UILoginCreateRole);
-  game.untilOpen('UILoginCreateRole');
-  expect(game.words(game.find('LoginCreateRoleView'))).toContain('免费改名');
+  const open = () => {
+    uiManager.open(UIID.UILoginCreateRole);
+    game.untilOpen('UILoginCreateRole');
+  };
+  const offer = () => game.text('LoginCreateRoleView/confirmNode/label');
+  open();
+  expect(offer()).toBe('免费改名');
   game.type('LoginCreateRoleView/editBox', 'Saffron');
   loseAnswer(game.network);
   game.tap('LoginCreateRoleView/confirmNode');
-  game.step(3000);
-  expect([game.player.name, game.views().includes('UILoginCreateRole')]).toEqual([
-    'Saffron',
-    false,
-  ]);
+  game.until('the end of the renaming', () => !game.views().includes('UILoginCreateRole'));
+  expect(game.player.name).toBe('Saffron');
+  // Even if the player is faster than the news of the price.
+  open();
+  game.step(1000);
+  expect(offer()).toBe('50');
 });

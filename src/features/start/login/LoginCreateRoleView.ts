@@ -10,6 +10,7 @@ import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
 import { InventedName } from '../../account/role/InventedName';
 import { RoleController } from '../../account/role/RoleController';
+import { RoleEvent } from '../../account/role/RoleEvent';
 import { RoleModel } from '../../account/role/RoleModel';
 
 const MALE = 0;
@@ -30,8 +31,11 @@ export class LoginCreateRoleView extends BaseView {
     const isMale = RoleModel.name ? RoleModel.sex === MALE : Math.random() > 0.5;
     (isMale ? this.maleTog : this.femaleTog).checked = true;
     this.setRootTitle(gameUtil.getI18nString(langEnum.UI_CREATE_ROLE_TITLE));
-    if (RoleModel.name) this.offerRename();
-    else this.offerCreation();
+    if (RoleModel.name) {
+      this.offerRename();
+      // The price depends on the count, which may still be on its way.
+      EventMgr.on(RoleEvent.RENAME_NUM, this.offerRename, this);
+    } else this.offerCreation();
   }
 
   confirm(): void {

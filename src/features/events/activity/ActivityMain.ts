@@ -6,6 +6,7 @@ import { kindOf } from '../../../rules/battleKinds';
 import { makeCell } from '../../../ui/makeCell';
 import { UIEvent } from '../../../ui/UIEvent';
 import { UIID } from '../../../ui/UIID';
+import { MainEvent } from '../../main/main/MainEvent';
 import { Arena } from '../arena/Arena';
 import { UnionDungeonModel } from '../unionDungeon/UnionDungeonModel';
 import { UnionDungeonView } from '../unionDungeon/UnionDungeonView';
@@ -101,6 +102,8 @@ export class ActivityMain extends Component {
 
   private begin(): void {
     EventMgr.on(ActivityEvent.ACTIVITY_UPDATE_LIST, this.updateView, this);
+    // A jump may lead from the arena's result to another page.
+    EventMgr.on(MainEvent.MAIN_INIT, this.toArena, this);
     EventMgr.on(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, this.enterActivity, this);
     EventMgr.on(ActivityEvent.ACTIVITY_RETURN_LIST, this.showActvitity, this);
     EventMgr.on(UIEvent.ON_OPEN_(UIID.UIRiskMain), () => this.approach(this.adventure), this);

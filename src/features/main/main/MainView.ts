@@ -105,9 +105,9 @@ export class MainView extends BaseView {
       return;
     }
     EventMgr.emit(MainEvent.MAIN_INIT);
-    // A jump may lead from an event's result to any other page.
+    if (!isEvent) return;
     EventMgr.emit(ActivityEvent.ACTIVITY_UPDATE_LIST);
-    if (isEvent) this.directToMenu(MainMenuID.Activity);
+    this.directToMenu(MainMenuID.Activity);
   }
 
   override onClose(): void {

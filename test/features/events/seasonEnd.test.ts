@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { neighboursOf } from '../../../server/battle/neighbours';
 import { MedalPass } from '../../../server/features/events/MedalPass';
 import { deliver } from '../../../server/features/market/charge';
+import { noteTeam } from '../../../server/features/people/coopTeams';
 import { endOf } from '../../../server/periods';
 import { Game } from '../../game/Game';
 
@@ -37,6 +39,8 @@ test('windows open at the end of a season show the new one', async () => {
   const game = await Game.enter();
   const { modules, player, server } = game;
   gain(player, { score: 3000, boss_medal: 12 });
+  const [partner] = neighboursOf(server);
+  if (partner) noteTeam(player, partner, 99);
   game.pass(1000 * (endOf(server, 'season') - server.seconds) - MINUTE);
   // The silence ends the connection.
   game.step(10_000);
@@ -47,7 +51,7 @@ test('windows open at the end of a season show the new one', async () => {
   game.takeGains();
 
   const { UIID, uiManager } = modules;
-  for (const view of [UIID.UIIntegral, UIID.UIBossBox, UIID.UIDial, UIID.UIDaily]) {
+  for (const view of [UIID.UIIntegral, UIID.UIBossBox, UIID.UIDial, UIID.UIDaily, UIID.UIRank]) {
     uiManager.open(view);
   }
   game.step(3000);
@@ -57,6 +61,7 @@ test('windows open at the end of a season show the new one', async () => {
     level: game.text('BossBoxView/levelLab'),
     draws: game.text('DialView/cnt/num'),
     gifts: game.text('DailyWelfare/getGoldTimes'),
+    rounds: game.text('RankView/season/rounds'),
   });
   expect(shown()).toEqual({
     time: expect.stringMatching(/^赛季倒计时: 00分钟\d\d秒$/),
@@ -64,6 +69,7 @@ test('windows open at the end of a season show the new one', async () => {
     level: '2',
     draws: '4 / 5',
     gifts: '今日剩余次数： 4/5',
+    rounds: '回合数99',
   });
   game.step(MINUTE);
   expect(shown()).toEqual({
@@ -72,5 +78,6 @@ test('windows open at the end of a season show the new one', async () => {
     level: '0',
     draws: '5 / 5',
     gifts: '今日剩余次数： 5/5',
+    rounds: '回合数0',
   });
 });

@@ -62,6 +62,8 @@ export class RankView extends BaseView {
     EventMgr.on(RankEvent.OPEN_TEAM_RANK, this.onTeamBtn, this);
     EventMgr.on(RankEvent.UPDATE_DATA, this.setListView, this);
     EventMgr.on(RankEvent.Rank_Red_Data, this.rankReward, this);
+    // It comes with every new day, which may begin a new season.
+    EventMgr.on(RankEvent.Rank_Red_Data, () => RankController.send11101(), this);
     const [, teamTab] = this.tabs;
     if (teamTab) {
       RedPoint.createByUrl1(teamTab.node, [RankEvent.Rank_Red_Data], () => RankModel.getIsGet());

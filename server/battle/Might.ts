@@ -1,19 +1,15 @@
 import { AttrVOCodeType } from '../../src/proto/ProtoVO';
 import { groupDamage } from '../../src/rules/strength';
-import type { Card } from './cards';
-import { TOP_LEVEL } from './grid';
+import { type Plant, TOP_LEVEL } from './grid';
 import type { Side } from './Side';
 
 /** Merging raises more than the attack. The growth at most, and usually. */
 const [MOST_GROWTH, USUAL_GROWTH] = [2, 1];
-/** For critical hits, blessings and curses. The luckiest gardens reach two fifths of this. */
-const LUCK = 2;
 /**
- * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. Late
- * in a battle, this outweighs all attack: the luckiest partners with such cards reach a fifth of
- * this. It can be generous, since monsters keep getting stronger and soon exceed any factor.
+ * For critical hits, blessings, curses, and damage proportional to a monster's HP. The luckiest
+ * gardens reach two fifths of this.
  */
-const LUCK_WITH_SHARES = 100;
+const LUCK = 2;
 /**
  * A first plant may kill whatever it hits at once: this many monsters like the first one are always
  * believed.
@@ -21,14 +17,27 @@ const LUCK_WITH_SHARES = 100;
 const FIRST_KILLS = 10;
 /** The luckiest partners do 6 times the work of their plants; most do twice as much. */
 const MOST_DONE = 8.5;
+/**
+ * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. As
+ * monsters keep getting stronger, this outweighs all attack late in a battle. Per second, each of
+ * these plants takes at most this much of one monster for each of its levels.
+ */
+const SHARE = 0.15;
+/**
+ * Together, they take at most this many times what all plants can do with their attack. No garden
+ * comes near it, but without it, a few of them could hold any monsters for ever.
+ */
+const MOST_SHARES = 50;
 /** In the minute after their player has left, gardens do this many times as much for their work. */
 const USUAL_RISE = 1.3;
 const STEP_MS = 1000;
 
-const takesShares = ({ attr, duties }: Card) =>
+const takesShares = ({ card: { attr, duties } }: Plant) =>
   duties.calls !== undefined ||
   duties.wearsDown ||
   Number(attr.getSubVal(AttrVOCodeType.ATK_NOW_HP)) > 0;
+
+const levelsOf = (plants: readonly Plant[]) => plants.reduce((sum, { lev }) => sum + lev, 0);
 
 /** Damage per ms that a side's plants of the same card add to each other's shots. */
 const groupStrength = ({ cards, plants }: Side) =>
@@ -36,8 +45,7 @@ const groupStrength = ({ cards, plants }: Side) =>
     const { fire } = card.duties;
     const group = [...plants.values()].filter((plant) => plant.card === card);
     if (!fire || group.every(({ lev }) => lev < TOP_LEVEL)) return sum;
-    const levels = group.reduce((total, { lev }) => total + lev, 0);
-    const damage = groupDamage(levels, ...fire);
+    const damage = groupDamage(levelsOf(group), ...fire);
     return sum + (group.length * damage) / Math.max(card.attr.aspd, 1);
   }, 0);
 
@@ -48,18 +56,15 @@ const groupStrength = ({ cards, plants }: Side) =>
 export class Might {
   private sum = 0;
   private done = 0;
-  /** Damage that doesn't depend on their attack. */
-  private fire = 0;
+  /** HP that they can have taken regardless of their attack. */
+  private shares = 0;
   /** Milliseconds not yet counted. */
   private left = 0;
   private isKnown = false;
   /** As of when the player was last there. */
   private seen = { work: 0, damage: 0 };
-  private readonly takesShares: boolean;
 
-  constructor(private readonly sides: readonly Side[]) {
-    this.takesShares = sides.some(({ cards }) => cards.some(takesShares));
-  }
+  constructor(private readonly sides: readonly Side[]) {}
 
   run(ms: number): void {
     this.left += ms;
@@ -85,7 +90,7 @@ export class Might {
 
   /** Whether any garden has ever done this much with its work. */
   get isCredible(): boolean {
-    return this.takesShares || this.known <= MOST_DONE * this.work + this.fire;
+    return this.known <= MOST_DONE * this.work + this.shares;
   }
 
   private get known(): number {
@@ -105,17 +110,22 @@ export class Might {
     const strength = strengthBy(MOST_GROWTH);
     if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
     this.done += strengthBy(USUAL_GROWTH) * this.left;
-    const luck = this.takesShares ? LUCK_WITH_SHARES : LUCK;
-    const chances = (luck * monsters.length * this.left) / this.sides.length;
+    const chances = (LUCK * monsters.length * this.left) / this.sides.length;
     this.sum += strength * chances;
-    this.fire += this.sides.reduce((sum, side) => sum + groupStrength(side), 0) * chances;
+    this.shares += this.sides.reduce((sum, side) => sum + groupStrength(side), 0) * chances;
+    const levels = levelsOf(
+      this.sides.flatMap((side) => [...side.plants.values()].filter(takesShares)),
+    );
+    const hp = monsters.reduce((sum, { hpMax }) => sum + hpMax, 0) / Math.max(monsters.length, 1);
+    const shares = this.shares + (SHARE * levels * hp * this.left) / 1000;
+    this.shares = Math.min(shares, MOST_SHARES * this.sum);
     this.left = 0;
   }
 
   /** The HP that they can have taken so far. */
   get possible(): number {
     this.count();
-    return this.sum + this.fire;
+    return this.sum + this.shares;
   }
 
   /** Whether they can have taken this many HP beyond what is known. */

@@ -348,7 +348,11 @@ test.each([
     const fighters = [join('Rose'), join('Basil')] as const;
     for (const fighter of fighters) {
       raise(fighter, 1000);
-      setDeck(fighter.player, [{ bid: plantId(number), evolved: 0 }]);
+      // The coconut only counts once it is planted.
+      setDeck(
+        fighter.player,
+        [number, 28].map((each) => ({ bid: plantId(each), evolved: 0 })),
+      );
       fighter.search(COOP);
     }
     const [rose] = fighters;

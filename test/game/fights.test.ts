@@ -198,6 +198,20 @@ test.each([5, 6.4])(
   },
 );
 
+test('after a change of network, no attempt from before it delays the return to a battle', () => {
+  begin();
+  const { EngineEvent, engineEvents } = game.modules;
+  const { sockets } = game.network;
+  sockets.opening = 1e9;
+  for (const line of sockets.connections) line.drop();
+  game.step(4000);
+  sockets.opening = 0;
+  engineEvents.emit(EngineEvent.ONLINE);
+  game.step(1000);
+  expect(seatOf(game)?.isHere).toBe(true);
+  giveUp();
+});
+
 test("each card's damage is still known after losing the connection twice in a row", () => {
   begin();
   const totals = () =>

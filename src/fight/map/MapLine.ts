@@ -160,7 +160,11 @@ export class MapLine extends Component {
 
   /** The main connection has been restored after an outage, so the battle's probably can be, too. */
   resumeLine(): void {
-    if (!assetsMgr.isEnd && (this.isOut() || this._clientCheckClosed)) this.takeUpLine();
+    if (assetsMgr.isEnd || !(this.isOut() || this._clientCheckClosed)) return;
+    // An attempt older than the main connection's would have succeeded by now, too.
+    const { since = 0 } = protoLib.getSocket() ?? {};
+    if (this.attemptMS < since) this.attemptMS = Number.NaN;
+    this.takeUpLine();
   }
 
   /** Stops listening to the network; `keep` leaves the socket open. */

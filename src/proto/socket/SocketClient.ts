@@ -1,3 +1,4 @@
+import { clock } from '../../../engine';
 import { socketAddress } from './socketAddress';
 
 /** The state of a connection, the same for both kinds of socket. */
@@ -22,6 +23,8 @@ export interface SocketHandler {
 export abstract class SocketClient<Socket extends object = object> {
   protected _socket: Socket | null = null;
   protected _url = '';
+  /** When it was created, which is when a reconnection begins. */
+  readonly since = clock.now;
 
   constructor(protected _handler: SocketHandler | null) {}
 

@@ -73,7 +73,8 @@ function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outb
         outbox.put(() => {});
       });
       line.on('close', () => connection.closed());
-      line.on('error', (error) => console.error('A connection broke:', error.message));
+      // Anybody can send invalid frames, which also close the connection, so nothing is logged.
+      line.on('error', () => {});
     });
   });
 }

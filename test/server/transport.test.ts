@@ -92,9 +92,7 @@ test('nobody is told anything that is not stored yet', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const write = vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('The disk is full'));
   const { uid } = await (await fetch(`http://${host}/login?account=Rose`)).json();
-  // Connections of other tests may break meanwhile.
-  const faults = error.mock.calls.filter((call) => call.join().includes('The disk is full'));
-  expect([write.mock.calls.length, faults.length]).toEqual([2, 1]);
+  expect([write.mock.calls.length, error.mock.calls.length]).toEqual([2, 1]);
   expect(store.get(`player/${uid}`)).toBeDefined();
   error.mockRestore();
 });
@@ -107,14 +105,14 @@ async function connect() {
   return { socket, next };
 }
 
-test('a web socket carries frames, and closes at one that is too large', async () => {
+test('a web socket carries frames, and closes at one that is too large, without a word in the log', async () => {
   const { socket, next } = await connect();
   socket.send(Uint8Array.of(0, 0x28, 0x4d));
   expect(await next('message')).toEqual(Buffer.of(0x28, 0x4d));
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = vi.spyOn(console, 'error');
   socket.send(new Uint8Array(100_000));
   expect(await next('close')).toBe(1009);
-  expect(error).toHaveBeenCalledTimes(1);
+  expect(error).not.toHaveBeenCalled();
 });
 
 test('a client that reads nothing is disconnected', async () => {

@@ -130,6 +130,8 @@ export function attach(
 
   use(UPDATE_PATH, serveUpdate);
   use('/', (request, response, next) => {
+    // The page only needs whole files, and each impossible part would put an error into the log.
+    delete request.headers.range;
     // The file would stay open if its reader leaves early.
     response.once('pipe', (file) => response.once('close', () => file.destroy()));
     const url = urlOf(request);

@@ -112,6 +112,11 @@ test('requests for other protocols are answered like any other, and do no harm',
   await server.login('Rose');
 });
 
+test('whoever asks for an impossible part of a file gets all of it', async () => {
+  const answer = await server.fetch('/index.html', { headers: { Range: 'bytes=5-1' } });
+  expect(await answer.text()).toBe('The page');
+});
+
 test("other sites' pages reach neither accounts nor the game", async () => {
   const status = async (headers: Record<string, string>) =>
     (await server.fetch('/login?account=Rose', { headers })).status;

@@ -26,7 +26,7 @@ export const startUp: Feature = {
 
     '/log'({ body }, server) {
       if (!body || !mayReport(server)) return;
-      console.warn('A client reports', printable(body.slice(0, 4000)));
+      console.warn('A client reports', printable(body).slice(0, 4000));
     },
   },
 

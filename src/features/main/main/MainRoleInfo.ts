@@ -80,7 +80,7 @@ export class MainRoleInfo extends Component {
     MainRoleInfo.shown.splice(MainRoleInfo.shown.indexOf(this), 1);
   }
 
-  /** What was still flying to a window's wallet counts now, as the main view's waits for it, too. */
+  /** Gains still flying to a window's wallet count now: the main view's wallet awaits them, too. */
   override onDestroy(): void {
     this.sky.destroy();
     for (const gain of this.flying) EventMgr.emit(PushEvent.FLOWN, gain);

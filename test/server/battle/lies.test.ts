@@ -338,11 +338,11 @@ test.each([
 });
 
 test.each([
-  ['one plant', 1, 1, 1],
-  ['a garden of coconuts', 28, 10, 22],
+  ['one plant', 1, 1, 1, 1],
+  ['a garden of coconuts', 28, 10, 7, 22],
 ])(
   'in co-op, rounds that %s cannot hold do not count, whoever claims that all monsters die',
-  (_, number, count, most) => {
+  (_, number, count, level, most) => {
     vi.restoreAllMocks();
     vi.spyOn(console, 'warn').mockImplementation(() => {});
     const fighters = [join('Rose'), join('Basil')] as const;
@@ -359,7 +359,7 @@ test.each([
     play(clock, fighters, () => rose.has(SC10200));
     const side = sideOf(rose);
     const [card] = side.cards;
-    for (let cell = 1; card && cell <= count; cell++) side.sow(cell, card, count);
+    for (let cell = 1; card && cell <= count; cell++) side.sow(cell, card, level);
     play(clock, fighters, () => rose.has(SC10220), 900_000);
     expect(rose.last(SC10220).roles[0]?.round).toBeLessThanOrEqual(most);
   },

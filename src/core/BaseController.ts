@@ -1,4 +1,5 @@
 import { log } from '../../engine';
+import { protoLib } from '../proto/ProtoLib';
 import { BaseModel } from './BaseModel';
 import { EventMgr } from './EventMgr';
 import { MessageEvent } from './MessageEvent';
@@ -31,14 +32,14 @@ export abstract class BaseController {
 
   /** Whether the request succeeded. If not, the player is shown why. */
   protected succeeded(code: number): boolean {
-    if (this.isOK(code)) return true;
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    return false;
+    return this.isOK(code) || this.tellResult(code);
   }
 
   /** Like `succeeded`, but the player is also told of a success. */
   protected tellResult(code: number): boolean {
-    EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
-    return this.isOK(code);
+    const isOK = this.isOK(code);
+    // Of what was done the first time, only the answer was lost: the player has done nothing wrong.
+    if (isOK || !protoLib.answersRepeated) EventMgr.emit(MessageEvent.MESSAGE_CODE, code);
+    return isOK;
   }
 }

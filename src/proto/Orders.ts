@@ -9,6 +9,7 @@ interface Order {
   readonly since: number;
   /** Whether it survives the loss of its connection. */
   readonly isLasting: boolean;
+  isRepeated: boolean;
 }
 
 /** Requests that cost or claim something and haven't been answered yet. */
@@ -31,18 +32,24 @@ export class Orders {
     const key = keyOf(request);
     this.count++;
     this.open.delete(key);
-    this.open.set(key, { request, since: clock.now, isLasting });
+    this.open.set(key, { request, since: clock.now, isLasting, isRepeated: false });
   }
 
-  get lasting(): Message[] {
-    const all = [...this.open.values()];
-    return all.filter(({ isLasting }) => isLasting).map(({ request }) => request);
+  /** What has to be sent again on a new connection. */
+  repeat(): Message[] {
+    const lasting = [...this.open.values()].filter(({ isLasting }) => isLasting);
+    for (const order of lasting) order.isRepeated = true;
+    return lasting.map(({ request }) => request);
   }
 
-  /** Servers answer in order, so the answer belongs to the oldest request with this id. */
-  answered(id: number): void {
-    const found = [...this.open].find(([, { request }]) => request.getPid() === id);
-    if (found) this.open.delete(found[0]);
+  /**
+   * Servers answer in order, so the answer belongs to the oldest request with this id. Returns
+   * whether that one had been repeated.
+   */
+  answered(id: number): boolean {
+    const [key, order] = [...this.open].find(([, { request }]) => request.getPid() === id) ?? [];
+    if (key !== undefined) this.open.delete(key);
+    return !!order?.isRepeated;
   }
 
   loseLine(): void {

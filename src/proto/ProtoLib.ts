@@ -58,6 +58,11 @@ export class ProtoLib implements SocketHandler {
   private readonly orders = new Orders();
   private isEarned = false;
   /**
+   * Whether the message being handled answers an order that was repeated after a reconnect. If it is
+   * refused, the server had probably carried it out the first time.
+   */
+  answersRepeated = false;
+  /**
    * The normal connection is open but hasn't been announced yet. Anything sent before the login
    * would end it.
    */
@@ -181,7 +186,7 @@ export class ProtoLib implements SocketHandler {
 
   /** Called when the player is logged in on a new connection. */
   askAgain(): void {
-    for (const request of [...this.questions.values(), ...this.orders.lasting]) this.send(request);
+    for (const request of [...this.questions.values(), ...this.orders.repeat()]) this.send(request);
   }
 
   /**
@@ -245,12 +250,13 @@ export class ProtoLib implements SocketHandler {
       const message = this._protoList.shift();
       // A handler has closed the connections.
       if (!message) return;
-      this.orders.answered(message.getPid());
+      this.answersRepeated = this.orders.answered(message.getPid());
       try {
         bus.emit(this.getRegisterEventName(message.getPid()), message);
       } catch (error) {
         raise(error);
       }
+      this.answersRepeated = false;
     }
   }
 

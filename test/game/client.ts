@@ -18,6 +18,7 @@ export {
 export { drag, finger, spotOf, tapNode } from '../../engine/testing';
 export { Config } from '../../src/Config';
 export { EventMgr } from '../../src/core/EventMgr';
+export { MessageEvent } from '../../src/core/MessageEvent';
 export { gameConsole } from '../../src/development/gameConsole';
 export { HeadAdornController } from '../../src/features/account/headAdorn/HeadAdornController';
 export { HeadAdornModel } from '../../src/features/account/headAdorn/HeadAdornModel';

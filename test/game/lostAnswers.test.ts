@@ -97,3 +97,17 @@ test.each(requests)(
     expect(states[1]).toEqual(states[0]);
   },
 );
+
+test('a video whose answer is lost brings its reward without a refusal', async () => {
+  await enter();
+  const { gold } = game.player.assets;
+  tap('FightMain/17');
+  const { EventMgr, MessageEvent } = game.modules;
+  const codes: number[] = [];
+  EventMgr.on(MessageEvent.MESSAGE_CODE, (code) => codes.push(code));
+  loseAnswer(game.network);
+  tap('LoginWelfare/doubleGetNode');
+  game.step(5000);
+  expect(game.player.assets.gold).toBeGreaterThan(gold);
+  expect(codes.filter((code) => code % 2 === 0)).toEqual([]);
+});

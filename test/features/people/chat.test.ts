@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Sprite, VirtualList } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { lobbyOf } from '../../../server/battle/Lobby';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
@@ -79,6 +80,25 @@ test('the world receives a message once, and returning players find it', () => {
   step(5000);
   expect(world(rose)).toContain('Basil: Where is Rosemary?');
   expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(2);
+});
+
+test('a reused row never shows the face of somebody else', () => {
+  // The neighbours talk meanwhile.
+  rose.step(900_000);
+  rose.tap('chat/clickNode');
+  step(2000);
+  const chat = rose.find('Chat');
+  const faces = () =>
+    chat.getComponentsInChildren('ChatItem').map(({ node }) => {
+      const icon = node.find('headItemNode/HeadItem/icon');
+      return [rose.words(node), icon?.getComponent<Sprite>('Sprite')?.frame?.name];
+    });
+  const [list] = chat.getComponentsInChildren<VirtualList>('VirtualList');
+  list?.scrollTo(0, 0);
+  rose.step(50);
+  const atOnce = faces();
+  step(2000);
+  expect(atOnce).toEqual(faces());
 });
 
 test('a private message waits until it is read; blocked players are no longer heard', () => {

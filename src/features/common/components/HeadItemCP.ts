@@ -33,8 +33,10 @@ export class HeadItemCP extends Component {
       else EDataUtil.setHeadAdornSprite(icon, head);
       EDataUtil.setHeadAdornSprite(frame, adorn?.get(HeadAdornType.chatBox));
     };
+    // In a reused row, somebody else's face must not stay.
+    if (icon.frame) this.showPictures();
     // Lists are often filled twice in a row: a call that is already queued shows the latest pictures.
-    if (!gameUtil.awaitsFor(this)) gameUtil.addLaterCallback(() => this.showPictures(), this);
+    else if (!gameUtil.awaitsFor(this)) gameUtil.addLaterCallback(() => this.showPictures(), this);
     this.node.setSize(frame.node.width, frame.node.height);
     this.sexSprite.node.active = showSex;
   }

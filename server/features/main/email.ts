@@ -6,7 +6,6 @@ import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { give, type Rewards } from '../../rewards';
-import { HOUR } from '../../time';
 
 type Mail = Item<SC11000, 'mails'>;
 type KeptMail = Omit<Mail, keyof Letter> & Letter;
@@ -111,8 +110,9 @@ class Mailbox {
 
 const keptBoxOf = kept('mail', ({ server }) => {
   const box = new Mailbox();
+  // A second apart, which keeps them in this order.
   for (const [i, letter] of letters.entries()) {
-    box.put(letter, server.seconds - (letters.length - i) * HOUR);
+    box.put(letter, server.seconds - letters.length + i);
   }
   return box;
 });

@@ -12,9 +12,15 @@ function freeBox(client: Client, goods_id: number): boolean {
   return stateOf() !== before;
 }
 
+/** Watches a video for a battle. The game only offers one when the next bonus is due. */
+function battleBonus(client: Client): boolean {
+  const isDue = Number(client.ask(10602)?.timestamp) <= client.server.seconds;
+  return isDue && isDone(client.ask(10603));
+}
+
 /** The uses of videos, best first. Each returns whether there was something to watch one for. */
 const offers: readonly ((client: Client) => boolean)[] = [
-  (client) => isDone(client.ask(10603)),
+  battleBonus,
   (client) => isDone(client.ask(15724, { id: BUILD })),
   (client) => isDone(client.ask(11305, { type: BOX })),
   (client) => isDone(client.ask(11305, { type: GOLD })),

@@ -5,8 +5,9 @@ import { tellLost } from '../../../ui/tellLost';
 const OVERLAY = 'ui/prefabs/fightMain/FightMatchNode';
 
 /**
- * Begins a search, for which the page hides, as soon as the overlay can cover it. Nothing happens if
- * its file is lost, or if the page has closed meanwhile. Several taps may each call `begin`.
+ * Begins a search, for which the page hides, as soon as the overlay can cover it. No search begins if
+ * the page closes before that, or if the overlay's file is lost, which the player is told. Several
+ * taps may each call `begin`.
  */
 export function onceCovered(page: Component, begin: () => void): void {
   if (resources.cached(OVERLAY, 'prefab')) {

@@ -59,6 +59,15 @@ function pay(): void {
   game.step(1000);
 }
 
+/** Pays for a run and chooses its plants. */
+function begin(): void {
+  game.tapText('活动');
+  game.step(1000);
+  pay();
+  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  untilAtPanel();
+}
+
 /** Fights the next battle, with the given outcome. */
 function fight(isWon: boolean, time = 60_000, look = () => {}): void {
   game.tap('ArenaNode/playBtn');
@@ -78,12 +87,8 @@ const wins = () => game.text('ArenaNode/winNumLab');
 const button = () => game.text('ArenaNode/playBtn');
 
 test('by finger: a ticket, five different plants, nine wins, their rewards, and the end', () => {
-  game.tapText('活动');
-  game.step(1000);
-  pay();
+  begin();
   expect(game.player.assets.arena_tickets).toBe(0);
-  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
-  untilAtPanel();
   // A refusal without plants doesn't remove any.
   game.player.send(SC12202.of({ code: 1010 }));
   game.step(300);
@@ -110,11 +115,7 @@ test('by finger: a ticket, five different plants, nine wins, their rewards, and 
 });
 
 test('by finger: three losses end a run, and without a ticket there is no other', () => {
-  game.tapText('活动');
-  game.step(1000);
-  pay();
-  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
-  untilAtPanel();
+  begin();
   for (let losses = 1; losses <= 3; losses++) {
     expect(button()).toBe('开始');
     fight(false);
@@ -197,10 +198,7 @@ test('the second tap of a double tap does not pick a plant that has yet to be se
 });
 
 test('a victory too soon to count for the run says so, and the next one counts', () => {
-  game.tapText('活动');
-  game.step(1000);
-  pay();
-  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
+  begin();
   const notes: string[] = [];
   for (const time of [20_000, 60_000]) {
     untilAtPanel();
@@ -210,11 +208,7 @@ test('a victory too soon to count for the run says so, and the next one counts',
 });
 
 test('a victory shows on the panel even if the player jumps from the result to another page', () => {
-  game.tapText('活动');
-  game.step(1000);
-  pay();
-  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
-  untilAtPanel();
+  begin();
   game.tap('ArenaNode/playBtn');
   untilIn(game);
   game.step(500);
@@ -240,11 +234,7 @@ test('a victory shows on the panel even if the player jumps from the result to a
 });
 
 test('cancelling a search returns to the panel; without its overlay, none begins', () => {
-  game.tapText('活动');
-  game.step(1000);
-  pay();
-  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
-  untilAtPanel();
+  begin();
   const overlay = 'ui/prefabs/fightMain/FightMatchNode';
   const giveBack = withhold(game, overlay);
   game.tap('ArenaNode/playBtn');
@@ -287,11 +277,7 @@ test('another tap while the ticket is being paid does not ask for a second one',
 });
 
 test('second taps neither cancel a search nor start the next battle', () => {
-  game.tapText('活动');
-  game.step(1000);
-  pay();
-  playOn(game, 'the line-up', () => runOf(game.player).isReady, { UIMain: choose });
-  untilAtPanel();
+  begin();
   game.network.sockets.latency = 50;
   fightWithSecondTaps(game, 'ArenaNode/playBtn', untilAtPanel);
   expect(run()).toMatchObject({ show_loss: 0 });

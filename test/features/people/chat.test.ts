@@ -12,6 +12,7 @@ import { ChatChannel, ChatMsgType } from '../../../src/dataEnum/ChatEnum';
 import { ChatEvent } from '../../../src/features/people/chat/ChatEvent';
 import { SC12013 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
+import { slowDown } from '../../game/withhold';
 
 let rose: Game;
 let basil: Game;
@@ -85,6 +86,7 @@ test('the world receives a message once, and returning players find it', () => {
 test('a reused row never shows the face of somebody else', () => {
   // The neighbours talk meanwhile.
   rose.step(900_000);
+  slowDown(rose, 'fight/model/', 500);
   rose.tap('chat/clickNode');
   step(2000);
   const chat = rose.find('Chat');
@@ -96,9 +98,9 @@ test('a reused row never shows the face of somebody else', () => {
   const [list] = chat.getComponentsInChildren<VirtualList>('VirtualList');
   list?.scrollTo(0, 0);
   rose.step(50);
-  const atOnce = faces();
+  const atOnce = faces().filter(([, face]) => face);
   step(2000);
-  expect(atOnce).toEqual(faces());
+  expect(faces()).toEqual(expect.arrayContaining(atOnce));
 });
 
 test('a private message waits until it is read; blocked players are no longer heard', () => {

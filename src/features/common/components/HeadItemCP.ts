@@ -12,6 +12,7 @@ export class HeadItemCP extends Component {
   private readonly iconSprite = this.bind('icon', Sprite);
   private readonly sexSprite = this.bind('sex', Sprite);
   private showPictures = (): void => {};
+  private isUsed = false;
 
   static create(parent?: Node | null, z = 0): HeadItemCP {
     return makeCell(HeadItemCP, PREFAB, parent, z);
@@ -29,12 +30,16 @@ export class HeadItemCP extends Component {
     const plain = row.con === AdornCondition.AT_ONCE;
     icon.node.scale = plain ? 0.9 : 0.75;
     this.showPictures = () => {
+      this.isUsed = true;
       if (plain) EDataUtil.setChatSpriteFrame(icon, sex, false);
       else EDataUtil.setHeadAdornSprite(icon, head);
       EDataUtil.setHeadAdornSprite(frame, adorn?.get(HeadAdornType.chatBox));
     };
-    // In a reused row, somebody else's face must not stay.
-    if (icon.frame) this.showPictures();
+    if (this.isUsed) {
+      // Somebody else's face must not stay until this one has loaded.
+      icon.frame = null;
+      this.showPictures();
+    }
     // Lists are often filled twice in a row: a call that is already queued shows the latest pictures.
     else if (!gameUtil.awaitsFor(this)) gameUtil.addLaterCallback(() => this.showPictures(), this);
     this.node.setSize(frame.node.width, frame.node.height);

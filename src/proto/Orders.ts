@@ -9,7 +9,8 @@ interface Order {
   readonly since: number;
   /** Whether it survives the loss of its connection. */
   readonly isLasting: boolean;
-  isRepeated: boolean;
+  /** How often it was sent. */
+  times: number;
 }
 
 /** Requests that cost or claim something and haven't been answered yet. */
@@ -28,28 +29,28 @@ export class Orders {
     return [...this.open.values()].some((order) => !order.isLasting && isFresh(order));
   }
 
-  add(request: Message, isLasting: boolean): void {
+  add(request: Message, isLasting: boolean, isSent = true): void {
     const key = keyOf(request);
     this.count++;
     this.open.delete(key);
-    this.open.set(key, { request, since: clock.now, isLasting, isRepeated: false });
+    this.open.set(key, { request, since: clock.now, isLasting, times: isSent ? 1 : 0 });
   }
 
-  /** What has to be sent again on a new connection. */
+  /** What has to be sent on a new connection, mostly again. */
   repeat(): Message[] {
     const lasting = [...this.open.values()].filter(({ isLasting }) => isLasting);
-    for (const order of lasting) order.isRepeated = true;
+    for (const order of lasting) order.times++;
     return lasting.map(({ request }) => request);
   }
 
   /**
    * Servers answer in order, so the answer belongs to the oldest request with this id. Returns
-   * whether that one had been repeated.
+   * whether that one had been sent more than once.
    */
   answered(id: number): boolean {
     const [key, order] = [...this.open].find(([, { request }]) => request.getPid() === id) ?? [];
     if (key !== undefined) this.open.delete(key);
-    return !!order?.isRepeated;
+    return !!order && order.times > 1;
   }
 
   loseLine(): void {

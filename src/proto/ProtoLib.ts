@@ -145,7 +145,7 @@ export class ProtoLib implements SocketHandler {
   order(request: Message): boolean {
     if (this.orders.isOpen(request)) return false;
     const sent = this.send(request);
-    if (sent || this.isEarned) this.orders.add(request, this.isEarned);
+    if (sent || this.isEarned) this.orders.add(request, this.isEarned, sent);
     return sent;
   }
 

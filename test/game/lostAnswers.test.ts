@@ -1,7 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { gain } from '../../server/assets';
+import { Code } from '../../server/Code';
 import { did } from '../../server/deeds';
 import { gardenOf } from '../../server/garden';
+import { AdTypeEnum } from '../../src/dataEnum/AdEDataEnum';
 import { MatchType } from '../../src/proto/codes';
 import { rich } from '../../tools/players';
 import { Game } from './Game';
@@ -98,16 +100,39 @@ test.each(requests)(
   },
 );
 
+/** The refusals that the player is told about from now on. */
+function refusals(): number[] {
+  const { EventMgr, MessageEvent } = game.modules;
+  const codes: number[] = [];
+  EventMgr.on(MessageEvent.MESSAGE_CODE, (code) => {
+    if (code % 2 === 0) codes.push(code);
+  });
+  return codes;
+}
+
 test('a video whose answer is lost brings its reward without a refusal', async () => {
   await enter();
   const { gold } = game.player.assets;
   tap('FightMain/17');
-  const { EventMgr, MessageEvent } = game.modules;
-  const codes: number[] = [];
-  EventMgr.on(MessageEvent.MESSAGE_CODE, (code) => codes.push(code));
+  const told = refusals();
   loseAnswer(game.network);
   tap('LoginWelfare/doubleGetNode');
   game.step(5000);
   expect(game.player.assets.gold).toBeGreaterThan(gold);
-  expect(codes.filter((code) => code % 2 === 0)).toEqual([]);
+  expect(told).toEqual([]);
+});
+
+test('a video too many is refused aloud, even if the connection was lost while it played', async () => {
+  await enter();
+  const { ADEvent, EventMgr } = game.modules;
+  const watch = () => {
+    EventMgr.emit(ADEvent.ON_SUCCESS, { adID: 'a', type: AdTypeEnum.TEAM });
+    game.step(3000);
+    gain(game.player, { co_times: -game.player.assets.co_times });
+  };
+  const told = refusals();
+  for (let videos = 0; videos < 5; videos++) watch();
+  game.network.sockets.connections.at(-1)?.drop();
+  watch();
+  expect(told).toEqual([Code.NO_VIDEOS_LEFT]);
 });

@@ -1,4 +1,4 @@
-import { CS10325, type Message } from '../src/proto/ProtoMessages';
+import type { Message } from '../src/proto/ProtoMessages';
 import { Accounts } from './Accounts';
 import { battleEntry, battleRequests } from './battle/requests';
 import { Connection, type Line } from './Connection';
@@ -22,6 +22,8 @@ interface WebAnswer {
 const ZONE = 8;
 /** How many players are told of a new day at once, and the ms before the next ones. */
 const [AT_ONCE, PAUSE_MS] = [2, 20];
+/** Requests that arrive this soon after a box was opened may have crossed it on its way. */
+const CROSSING_MS = 2000;
 
 /** How a server deviates from normal, to make things quicker to test. */
 export interface Trial {
@@ -126,10 +128,10 @@ export class GameServer implements Owner {
       if (!battle) connection.close();
       return;
     }
-    if (connection.player) {
-      // The report of a watched video is sent together with its claim, so it proves nothing.
-      if (!(request instanceof CS10325)) connection.player.unseen = [];
-      connection.player.changed();
+    const { player } = connection;
+    if (player) {
+      if (this.time.now() - player.openedAt > CROSSING_MS) player.unseen = [];
+      player.changed();
     }
     try {
       const answer = handler(who, request);

@@ -45,10 +45,12 @@ export class Player implements Owner {
   /** The client has received what the features' `enter` sends. */
   entered = false;
   /**
-   * Boxes opened since the client's last request. Its next request proves that the connection was
-   * still alive.
+   * Opened boxes that the client may not have received. A later request proves that the connection
+   * was still alive.
    */
   unseen: readonly BoxContents[] = [];
+  /** When the last box was opened, in ms. */
+  openedAt = 0;
   /** When the player's connection last began or ended, in seconds. */
   seen: number;
   /** The game's connection; a battle has one of its own. */

@@ -189,7 +189,11 @@ test('a box for a video is shown, even if it was lost with the connection', () =
   network.carry = (deliver, _socket, message) => {
     if (message.startsWith('CS')) deliver();
   };
+  game.hide();
+  game.step(3000);
   EventMgr.emit(ADEvent.ON_SUCCESS, { adID: 'a', type: AdTypeEnum.DAILYCARDBOX });
+  // The client asks for its state.
+  game.show();
   game.step(100);
   network.carry = carry;
   network.sockets.connections.at(-1)?.drop();

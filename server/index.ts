@@ -15,6 +15,8 @@ type WebHandler = (request: IncomingMessage, response: ServerResponse, next: () 
 
 /** Clients connect to a path of 18 hexadecimal digits; other paths belong to the page. */
 const GAME_PATH = /^\/[0-9a-f]{18}$/;
+/** The web server reads other addresses in a way that can fail, which would end the whole program. */
+const PLAIN_PATH = /^\/[^\s#]*$/;
 const LARGEST_FRAME = 64 * 1024;
 const LARGEST_BODY = 64 * 1024;
 /** How many bytes may be queued for a client that doesn't read them. */
@@ -128,6 +130,10 @@ export function attach(
     return false;
   }
 
+  web.prependListener('request', (request) => {
+    const { url = '' } = request;
+    if (!PLAIN_PATH.test(url)) request.url = `/${encodeURIComponent(url)}`;
+  });
   use(UPDATE_PATH, serveUpdate);
   use('/', (request, response, next) => {
     // The page only needs whole files, and each impossible part would put an error into the log.

@@ -112,6 +112,10 @@ test('requests for other protocols are answered like any other, and do no harm',
   await server.login('Rose');
 });
 
+test.each(['http://[', '//x@[#'])('the server survives a request for %s', async (address) => {
+  expect(await request([`GET ${address} HTTP/1.1`, 'Connection: close'])).toContain('404');
+});
+
 test('whoever asks for an impossible part of a file gets all of it', async () => {
   const answer = await server.fetch('/index.html', { headers: { Range: 'bytes=5-1' } });
   expect(await answer.text()).toBe('The page');

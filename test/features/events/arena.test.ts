@@ -94,6 +94,11 @@ test('by finger: a ticket, five different plants, nine wins, their rewards, and 
   game.step(300);
   expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
   fight(true);
+  game.tap('Arena/closeBtn');
+  game.step(1000);
+  expect(game.text('ActivitysItem/red')).toBe('1');
+  game.tap('ActivitysItem/activityNode');
+  untilAtPanel();
   const { gold } = game.player.assets;
   game.tap('barBg/ArenaAwardItem');
   untilAtPanel();

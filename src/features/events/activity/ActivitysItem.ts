@@ -17,6 +17,7 @@ import { ArenaEvent } from '../arena/ArenaEvent';
 import { arenaLimits } from '../arena/arenaLevel';
 import { ActivityController } from './ActivityController';
 import { ACTIVITY_STATUS, ActivityId } from './ActivityEnum';
+import { ActivityEvent } from './ActivityEvent';
 import { ActivityModel, type ArenaEntry } from './ActivityModel';
 import { callPrize } from './callPrize';
 import { lockPlace } from './lockPlace';
@@ -50,6 +51,8 @@ export class ActivitysItem extends Component {
     UITouchListener.get(this.activityNode).on('end', this.enterActivity, this);
     this.titlelb.text = gameUtil.getI18nString(langEnum.UI_ARENA_PROS);
     EventMgr.on(ArenaEvent.ARENA_GAIN_AWARD, this.showPrize, this);
+    // The run's rewards come with its record, after the list.
+    EventMgr.on(ActivityEvent.ACTIVITY_ENTER_ACTIVITY, this.showPrize, this);
     const prize = [this.prize.node, this.bind('disc')];
     lockPlace(this.activityNode, CliModIndex.ARENA, [this.fee, this.playing, ...prize]);
   }

@@ -7,7 +7,7 @@ import type { Side } from './Side';
 const [MOST_GROWTH, USUAL_GROWTH] = [2, 1];
 /**
  * For critical hits, blessings, curses, and damage proportional to a monster's HP. The luckiest
- * gardens reach two fifths of this.
+ * gardens reach nine tenths of this.
  */
 const LUCK = 2;
 /**
@@ -15,8 +15,6 @@ const LUCK = 2;
  * believed.
  */
 const FIRST_KILLS = 10;
-/** The luckiest partners do 6 times the work of their plants; most do twice as much. */
-const MOST_DONE = 8.5;
 /**
  * Some plants, and what they call onto the path, take a share of a monster's HP, or all of it. As
  * monsters keep getting stronger, this outweighs all attack late in a battle. Per second, each of
@@ -55,6 +53,8 @@ const groupStrength = ({ cards, plants }: Side) =>
  */
 export class Might {
   private sum = 0;
+  /** The part of it for first kills. */
+  private first = 0;
   private done = 0;
   /** HP that they can have taken regardless of their attack. */
   private shares = 0;
@@ -88,9 +88,9 @@ export class Might {
     return (USUAL_RISE * damage * (this.work - work)) / work - (this.known - damage);
   }
 
-  /** Whether any garden has ever done this much with its work. */
+  /** Whether the plants can have done all this even without first kills. */
   get isCredible(): boolean {
-    return this.known <= MOST_DONE * this.work + this.shares;
+    return this.known <= this.possible - this.first;
   }
 
   private get known(): number {
@@ -108,7 +108,9 @@ export class Might {
         0,
       );
     const strength = strengthBy(MOST_GROWTH);
-    if (this.sum === 0 && strength > 0) this.sum = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
+    if (this.sum === 0 && strength > 0) {
+      this.sum = this.first = FIRST_KILLS * (monsters[0]?.hpMax ?? 0);
+    }
     this.done += strengthBy(USUAL_GROWTH) * this.left;
     const chances = (LUCK * monsters.length * this.left) / this.sides.length;
     this.sum += strength * chances;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { plantId } from '../../../assets/data/plants';
 import { careerOf } from '../../../server/battle/career';
+import { lobbyOf } from '../../../server/battle/Lobby';
 import { Might } from '../../../server/battle/Might';
 import { battleRequests } from '../../../server/battle/requests';
 import type { Side } from '../../../server/battle/Side';
@@ -39,7 +40,16 @@ import {
 import { ABSORB_HITS } from '../../../src/rules/energy';
 import { randomFields, randomSource } from '../../proto/randomMessages';
 import { type Fighter, play } from '../Fighter';
-import { COOP, clock, fightEachOther, fightNeighbour, join, raise, sideOf } from './battleServer';
+import {
+  COOP,
+  clock,
+  fightEachOther,
+  fightNeighbour,
+  join,
+  raise,
+  server,
+  sideOf,
+} from './battleServer';
 
 /** A request with random fields; half of all references are to something that exists. */
 function forge(side: Side, random: (limit: number) => number): Message {
@@ -364,6 +374,30 @@ test.each([
     expect(rose.last(SC10220).roles[0]?.round).toBeLessThanOrEqual(most);
   },
 );
+
+test('in co-op, all rounds count whose kills are believed', () => {
+  vi.restoreAllMocks();
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const fighters = [join('Rose'), join('Basil')] as const;
+  for (const fighter of fighters) {
+    raise(fighter, 1000);
+    fighter.search(COOP);
+  }
+  const [rose] = fighters;
+  play(clock, fighters, () => rose.has(SC10200));
+  for (const side of fighters.map(sideOf)) {
+    const [card] = side.cards;
+    for (let cell = 1; card && cell <= 15; cell++) side.sow(cell, card, 5);
+  }
+  // The monsters die together, as in strong gardens.
+  while (warn.mock.calls.length === 0) {
+    rose.guards = rose.guards.length > 0 ? [] : [1, 2];
+    const end = clock.now() + (rose.guards.length > 0 ? 1000 : 14_000);
+    play(clock, fighters, () => clock.now() >= end);
+  }
+  const battle = lobbyOf(server).seatOf(rose.player)?.room?.battle;
+  expect(battle?.round).toBe(battle?.waves.round);
+});
 
 test.each([MatchType.BATTLE_TYPE_AGAINST, COOP])(
   'two accounts gain nothing by giving up at once, in mode %i',

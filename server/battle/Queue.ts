@@ -31,7 +31,7 @@ export class Queue {
     while (this.entries.length < FIRST) this.append(this.draw());
   }
 
-  draw(): Card {
+  private draw(): Card {
     if (this.pile.length === 0) {
       const all = Array.from({ length: COPIES }, () => this.cards).flat();
       this.pile = draw(all, this.random);

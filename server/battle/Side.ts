@@ -92,7 +92,7 @@ export class Side {
     readonly realm: number,
     readonly player: Player,
     readonly cards: readonly Card[],
-    mode: Mode,
+    private readonly mode: Mode,
     private readonly audience: Audience,
     readonly random: Random,
   ) {
@@ -213,16 +213,19 @@ export class Side {
 
   /**
    * Gives one of the better plants a twin, so that there is a pair, on a free cell or in place of
-   * the weakest. A player without plants gets one.
+   * the weakest. A player without plants gets one like the next. The tutorial points at the cells
+   * that are filled first.
    */
   help(): void {
     this.stuck = 0;
     const [weakest, ...others] = [...this.plants.values()].sort((a, b) => a.lev - b.lev);
     const able = others.filter(({ lev }) => lev < TOP_LEVEL);
     const model = able[Math.floor(TWIN_RANK * (able.length - 1))] ?? weakest;
-    const cell = pick(this.freeCells, this.random) ?? weakest?.cell;
-    if (cell === undefined) return;
-    const twin = this.sow(cell, model?.card ?? this.queue.draw(), model?.lev ?? 1);
+    const { freeCells: free, random } = this;
+    const cell = (this.mode.beginsWithPair ? free[0] : pick(free, random)) ?? weakest?.cell;
+    const card = model?.card ?? this.queue.entries[0]?.card;
+    if (cell === undefined || !card) return;
+    const twin = this.sow(cell, card, model?.lev ?? 1);
     const pair = model ? [model, twin] : [twin];
     const tars = pair.map(({ tid }) => ({ tid, grid_id: 0, realm: this.realm }));
     this.audience.tellAll(SC10223.of({ user_tid: 0, skill_bid: SkillSpecialId.SKILL_TWINS, tars }));

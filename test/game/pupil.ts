@@ -39,20 +39,39 @@ function fight(game: Game): void {
   else game.tap('controls/callButton');
 }
 
+/** Copies the hand, if there is one: it taps something, or drags it to another place and returns. */
+function copyHand(game: Game, patience: number): void {
+  const hand = game.find('Canvas').find('GuideMaskView')?.find('finger');
+  if (!hand?.live) return;
+  game.step(patience * 1000);
+  const places = Array.from({ length: 40 }, () => {
+    game.step(50);
+    return hand.toWorld();
+  });
+  places.sort((a, b) => 1000 * (a.x - b.x) + a.y - b.y);
+  const [from, to] = [places[0], places.at(-1)];
+  if (from && to) game.modules.drag(from, to, 3);
+}
+
 /** Does the obvious thing, wherever the player is. */
-function goOn(game: Game): void {
+function goOn(game: Game, patience: number): void {
   const { assetsMgr } = game.modules;
   const top = game
     .views()
     .findLast((view) => !/Message|AnnounceMent|GuideMask|GuideNight|Compose/.test(view));
   const act = acts[top ?? ''];
   if (act) act(game);
-  else if (!top && assetsMgr.getMapNode() && !assetsMgr.isEnd) fight(game);
+  else if (!top && assetsMgr.getMapNode() && !assetsMgr.isEnd) {
+    if (patience > 0) copyHand(game, patience);
+    else fight(game);
+  }
 }
 
 interface Manner {
   /** Immediately taps everything a second time. */
   readonly isHasty?: boolean;
+  /** In battles, only copies the hand, after watching it for this many seconds. */
+  readonly patience?: number;
 }
 
 /** Plays on until the condition holds. */
@@ -60,15 +79,16 @@ export function learn(
   game: Game,
   what: string,
   isDone: () => boolean,
-  { isHasty = false }: Manner = {},
+  { isHasty = false, patience = 0 }: Manner = {},
 ): void {
+  const most = patience > 0 ? 200 : 600;
   for (let tries = 0; !isDone(); tries++) {
-    if (tries > 600) throw new Error(`The player never came to ${what}; open: ${game.views()}`);
-    goOn(game);
+    if (tries > most) throw new Error(`The player never came to ${what}; open: ${game.views()}`);
+    goOn(game, patience);
     game.step(isHasty ? 60 : 700);
     if (!isHasty) continue;
     try {
-      goOn(game);
+      goOn(game, patience);
     } catch {
       // The tapped thing has disappeared.
     }

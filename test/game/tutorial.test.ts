@@ -10,6 +10,7 @@ import {
   isAtMain,
   isInBattle,
   learn,
+  stepsOf,
   tellName,
   untilSaid,
 } from './pupil';
@@ -97,22 +98,14 @@ test('a new player is led from the first frame to the first opponent, one thing 
   expect(game.views()).not.toContain('UIGuideMask');
 });
 
-test('slow readers merge in the first battle, too', async () => {
-  const game = await Game.startUntaught();
-  tellName(game);
-  learn(game, 'the first battle', isInBattle(game, 4));
-  untilSaid(game, '点这里');
-  while (!game.modules.gameConsole.reads('把它拖到')) {
-    game.step(25_000);
-    game.tap('controls/callButton');
-    game.step(1500);
-  }
-  game.step(60_000);
-  const pair = pairOf(game);
-  if (pair) game.modules.drag(...pair, 3);
-  game.untilOpen('UIGuideCompose');
-  learn(game, 'the second battle', isInBattle(game, 5));
-});
+test.each([30, 60])(
+  'players who watch the hand for %i seconds before they copy it learn to merge',
+  async (patience) => {
+    const game = await Game.startUntaught();
+    learn(game, 'the second battle', isInBattle(game, 5), { patience });
+    expect([...stepsOf(game)]).toContain(203);
+  },
+);
 
 test('impatient taps on a stop of the journey search for one battle', async () => {
   const game = await Game.startUntaught();

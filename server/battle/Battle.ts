@@ -126,7 +126,7 @@ export class Battle {
     return this.winners !== null;
   }
 
-  /** The first player is still being shown how to merge: until then nothing ends. */
+  /** The first player is still being shown how to merge: until then, the round doesn't end. */
   private get isMergeOwed(): boolean {
     return !!this.mode.teachesMerge && !this.sides[0]?.hasMerged;
   }
@@ -339,7 +339,7 @@ export class Battle {
     if (monster.kind.steals) side.gain(-Math.min(side.callPrice, side.energy));
     const losers = this.isTogether ? this.sides : [side];
     for (const loser of losers) {
-      if (loser.lives > 1 || !this.isMergeOwed) loser.lives--;
+      if (loser.lives > 1 || !this.mode.teachesMerge) loser.lives--;
     }
     this.audience.tellAll(SC10216.of({ realm: side.realm, hp: side.lives }));
     if (side.lives <= 0) {

@@ -30,7 +30,10 @@ export interface Mode {
   readonly isEasy?: boolean;
   /** The first two plants are equal, so that they can be merged. */
   readonly beginsWithPair?: boolean;
-  /** Until the player has merged two plants, monsters keep coming and don't take the last life. */
+  /**
+   * Monsters keep coming until the player has merged two plants, and never take the last life:
+   * players read as slowly as they like.
+   */
   readonly teachesMerge?: boolean;
   /** Bosses swallow the other monsters on their side, while everybody watches. */
   readonly swallows?: boolean;
@@ -134,6 +137,7 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
     {
       ...tutorial,
       type: MatchType.BATTLE_TYPE_TUTORIAL_A2,
+      teachesMerge: true,
       delay: 5000,
       plan: lesson(45_000, easyBoss),
     },

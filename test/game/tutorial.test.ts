@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { event } from '../../engine';
 import { deckOf } from '../../server/garden';
 import { keepers } from '../../server/kept';
 import { battleOf, pairOf, plantsOf, sideOf, untilIn, win } from './fighting';
@@ -99,11 +100,15 @@ test('a new player is led from the first frame to the first opponent, one thing 
 });
 
 test.each([30, 60])(
-  'players who watch the hand for %i seconds before they copy it learn to merge',
+  'players who watch the hand for %i seconds before they copy it learn everything and never lose',
   async (patience) => {
     const game = await Game.startUntaught();
-    learn(game, 'the second battle', isInBattle(game, 5), { patience });
-    expect([...stepsOf(game)]).toContain(203);
+    const ends: boolean[] = [];
+    game.modules.EventMgr.on(event<[isWon: boolean]>('dung_complete'), (isWon) => ends.push(isWon));
+    learn(game, 'the main view', isAtMain(game), { patience });
+    expect(ends).toEqual([true, true]);
+    // The merge, and the boss.
+    expect([...stepsOf(game)]).toEqual(expect.arrayContaining([203, 304]));
   },
 );
 

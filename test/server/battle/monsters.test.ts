@@ -77,7 +77,10 @@ test("a lesson ends with the player's own last monster", () => {
   const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2);
   if (mode) lobbyOf(server).search(rose.player, mode);
   play(clock, [rose], () => rose.has(SC10217));
-  const battle = lobbyOf(server).seatOf(rose.player)?.room?.battle;
+  const { battle } = lobbyOf(server).seatOf(rose.player)?.room ?? {};
+  const [card] = sideOf(rose).cards;
+  // As if she had merged two.
+  if (card) sideOf(rose).sow(7, card, 2);
   play(clock, [rose], () => rose.has(SC10220));
   expect(battle?.sides.map(({ path }) => path.monsters.size > 0)).toEqual([false, true]);
 });

@@ -63,12 +63,19 @@ test('a new player is led from the first frame to the first opponent, one thing 
     game.tap('controls/callButton');
     game.step(600);
   }
+  // Whoever merges early may have no plant of the first card left.
+  const [first, second] = side.cards;
+  for (const plant of side.plants.values()) {
+    if (plant.card === first && second) side.change(plant, second);
+  }
   // The last plant has left too little energy for a card, so the explanation comes later.
   game.until('the card', () => game.modules.gameConsole.reads('点一下'));
   expect(side.energy).toBeGreaterThanOrEqual(100);
   game.step(300);
-  game.tap('Canvas/card0');
+  game.tap('GuideMaskView/ring');
   game.step(300);
+  const raised = side.cards.find(({ lev }) => lev > 2);
+  expect([...side.plants.values()].map(({ card }) => card)).toContain(raised);
   expect(game.modules.gameConsole.reads('点一下')).toBe(false);
   learn(game, 'the main view', isAtMain(game));
   expect(gifts(game)).toBe(GIFT);

@@ -75,15 +75,15 @@ export function waitFor(
 /** In the strip between the two gardens. */
 const said = (text: Words) => ({ node: 'fighterNode', offset: { y: 48 }, text });
 
-/** In a battle: dims everything but the node, and lets all touches through. */
-export const hint = (words: Words, node?: string, finger: Offset = {}) =>
+/** In a battle: dims everything but the target, and lets all touches through. */
+export const hint = (words: Words, target?: Target | { card: 1 }, finger: Offset = {}) =>
   open('GuideMaskView', {
     isNormal: true,
-    maskHide: !node,
+    maskHide: !target,
     attr: {
-      ...(node && {
-        guide_mask: { node, width: 24, height: 24 },
-        guide_finger: { node, offset: finger },
+      ...(target && {
+        guide_mask: { ...target, width: 24, height: 24 },
+        guide_finger: { ...target, offset: finger },
       }),
       guide_tip: said(words),
     },

@@ -54,7 +54,7 @@ export const callAndMerge = {
       pre_events: [...ends(7), noTips],
       delay: 1000,
       events: [
-        hint(['点这里，叫醒一株植物。', 'Tap here to wake a plant.'], CALL, BESIDE),
+        hint(['点这里，叫醒一株植物。', 'Tap here to wake a plant.'], { node: CALL }, BESIDE),
         plants(1),
       ],
     },
@@ -62,7 +62,7 @@ export const callAndMerge = {
     2: {
       pre_events: [closeMask, plants(2)],
       delay: 1000,
-      events: [hint(['再来一株！', 'One more, please!'], CALL, BESIDE)],
+      events: [hint(['再来一株！', 'One more, please!'], { node: CALL }, BESIDE)],
     },
     3: {
       pre_events: [closeMask, waitFor(Told.MERGE, 'onStepHasMerged', [], { emit: true })],
@@ -123,10 +123,11 @@ export const keepThemOut = {
     },
     3: {
       events: [
-        hint(['点一下卡片，同类都变强！', 'Tap the card to boost its plants!'], 'Canvas>card0', {
-          x: 24,
-          y: -10,
-        }),
+        hint(
+          ['点一下卡片，同类都变强！', 'Tap the card to boost its plants!'],
+          { card: 1 },
+          { x: 24, y: -10 },
+        ),
         waitFor(Told.ENERGY, 'onStepCardRaised', [TAPPED], { emit: true }),
       ],
       autoFinish: 6000,

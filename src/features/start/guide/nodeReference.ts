@@ -10,6 +10,8 @@ export interface NodeReference {
   /** Cells: the first one with a plant counts. */
   readonly role?: readonly number[];
   readonly mapType?: MapType;
+  /** The first of the player's cards with a plant on the grid. */
+  readonly card?: 1;
   readonly node?: string;
   readonly childIndex?: number;
   /** A descendant of that child. */
@@ -25,10 +27,17 @@ export function pictureAt(cell: number, side?: MapType): string | undefined {
   return bid === undefined ? undefined : EDataUtil.getPlantEData(bid)?.res_bid;
 }
 
+function usedCard(): Node | null {
+  const kinds = new Set(plantsOf().map((plant) => plant?.getData()?.getBid()));
+  const cards = assetsMgr.getMapRoleTypeRoles?.(MapType.MAP_SELF, PoolType.TYPE_ROLE_LEV) ?? [];
+  return cards.find((card) => card && kinds.has(card.getData()?.getBid()))?.node ?? null;
+}
+
 /** A string is taken as a path. */
 export function getRelativeNode(reference: NodeReference | string): Node | null {
   if (typeof reference === 'string') return locateNode(reference);
-  const { role, mapType, node: path, childIndex, child_node } = reference;
+  const { role, mapType, card, node: path, childIndex, child_node } = reference;
+  if (card) return usedCard();
   if (role) {
     const plants = plantsOf(mapType);
     return role.map((cell) => plants[cell]?.node).find(Boolean) ?? null;

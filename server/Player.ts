@@ -51,7 +51,10 @@ export class Player implements Owner {
   unseen: readonly BoxContents[] = [];
   /** When the last box was opened, in ms. */
   openedAt = 0;
-  /** When the player's connection last began or ended, in seconds. */
+  /**
+   * When the player's connection last began or ended, in seconds; for one of the server's own, when
+   * they last did something with a player.
+   */
   seen: number;
   /** The game's connection; a battle has one of its own. */
   connection: Connection | null = null;

@@ -104,6 +104,7 @@ function moveIn(server: GameServer, index: number, isChinese: boolean): Player {
   const player = server.accounts.create('');
   const sex = index % 2 === 0 ? 0 : 1;
   player.sex = sex;
+  player.seen = 0;
   server.accounts.rename(player, nameFor(player, sex, isChinese));
   for (const { type, first, icons } of adornments) {
     player.worn.set(type, first + Math.floor(Math.random() * icons.length));
@@ -149,10 +150,13 @@ export function neighboursOf(server: GameServer): readonly Player[] {
   return neighbours;
 }
 
-/** Whether a neighbour is online: each is for one hour in five. */
-export function isHere({ id, server }: Player): boolean {
+/** When a neighbour's latest hour online ends: each has one in five. */
+export function leavesAt({ id, server }: Player): number {
   const number = Number(id);
   // They come and go at different minutes.
-  const hours = Math.floor((server.seconds + 60 * (number % 60)) / HOUR);
-  return (number + hours) % 5 === 0;
+  const shift = 60 * (number % 60);
+  const hours = Math.floor((server.seconds + shift) / HOUR);
+  return (hours - ((number + hours) % 5) + 1) * HOUR - shift;
 }
+
+export const isHere = (player: Player): boolean => leavesAt(player) > player.server.seconds;

@@ -9,6 +9,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { isVip } from '../../privileges';
 import { profileOf } from '../../profile';
+import { appear } from './friendBooks';
 
 export type Said = Item<SC12004, 'msgs'>;
 
@@ -39,6 +40,7 @@ const keyOf = ({ language, channel_sub }: Line) => `${language}-${channel_sub}`;
 
 /** A player's message to others. */
 export function said(player: Player, rest: Partial<Said>): Said {
+  appear(player);
   const { id, name, sex, face_id, tier } = profileOf(player);
   return {
     ...{ channel_info: [], from_id: id, to_id: '0', name, sex, lev: tier },

@@ -24,6 +24,7 @@ import { profileOf } from '../../profile';
 import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
 import {
+  appear,
   areFriends,
   befriend,
   booksOf,
@@ -35,6 +36,7 @@ import {
   lastSeen,
   part,
   tellFields,
+  tellPresence,
 } from './friendBooks';
 import { giftRequests, giftTimes, receiveFromNeighbours } from './friendGifts';
 import { isShielded } from './talks';
@@ -111,6 +113,7 @@ function faultOf(player: Player, other: Player | undefined): Code | undefined {
 
 /** If the other player has also asked, they become friends at once. */
 function ask(player: Player, other: Player): void {
+  appear(player);
   if (booksOf(player).applies.has(other.id)) {
     befriend(player, other);
     return;
@@ -124,7 +127,9 @@ function ask(player: Player, other: Player): void {
 /** A neighbour accepts after a while. */
 function awaitConsent(player: Player, neighbour: Player): void {
   player.server.time.after(THINKING_MS, () => {
-    if (booksOf(neighbour).applies.has(player.id) && !isFull(player)) befriend(player, neighbour);
+    if (!booksOf(neighbour).applies.has(player.id) || isFull(player)) return;
+    appear(neighbour);
+    befriend(player, neighbour);
   });
 }
 
@@ -177,16 +182,6 @@ function awaitWelcome(player: Player): void {
   });
 }
 
-/** Friends are told who comes online and who leaves. */
-function tellPresence(player: Player): void {
-  const time = isOnline(player) ? {} : { [Field.LOGIN_TIME]: player.seen };
-  for (const friend of friendsOf(player)) {
-    if (friend.connection) {
-      tellFields(friend, player, { [Field.IS_ONLINE]: isOnline(player) ? 1 : 0, ...time });
-    }
-  }
-}
-
 /** A name is sent only with the whole record. */
 function tellRecord(player: Player): void {
   for (const friend of friendsOf(player)) {
@@ -215,6 +210,7 @@ export const friend: Feature = {
   hears(player, deed) {
     if (deed.kind === 'rename') tellRecord(player);
     if (deed.kind !== 'battle') return;
+    for (const { player: other } of deed.others) appear(other);
     const { tier, trophies } = profileOf(player);
     for (const friend of friendsOf(player)) {
       if (friend.connection)

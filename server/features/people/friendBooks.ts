@@ -1,10 +1,9 @@
 import { type Item, SC11403, SC11411 } from '../../../src/proto/ProtoMessages';
-import { isHere, isNeighbour } from '../../battle/neighbours';
+import { isHere, isNeighbour, leavesAt } from '../../battle/neighbours';
 import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 import { profileOf } from '../../profile';
-import { HOUR } from '../../time';
 
 type Friend = Item<SC11403, 'friends'>;
 
@@ -53,9 +52,10 @@ export const isFull = (player: Player): boolean => booksOf(player).friends.size 
 export const isOnline = (player: Player): boolean =>
   isNeighbour(player) ? isHere(player) : player.connection !== null;
 
-/** Neighbours are never away for long. */
 export const lastSeen = (player: Player): number =>
-  isNeighbour(player) ? player.server.seconds - HOUR : player.seen;
+  isNeighbour(player)
+    ? Math.max(player.seen, Math.min(leavesAt(player), player.server.seconds))
+    : player.seen;
 
 /** Deleted players no longer count as friends. */
 export const friendsOf = (player: Player): Player[] =>
@@ -87,6 +87,24 @@ export function tellFields(
 ): void {
   const kvs = Object.entries(fields).map(([key, val]) => ({ key: Number(key), val }));
   player.send(SC11411.of({ friends: [{ id: friend.id, kvs }] }));
+}
+
+/** Friends are told who comes online and who leaves. */
+export function tellPresence(player: Player): void {
+  const time = isOnline(player) ? {} : { [Field.LOGIN_TIME]: lastSeen(player) };
+  for (const friend of friendsOf(player)) {
+    if (friend.connection) {
+      tellFields(friend, player, { [Field.IS_ONLINE]: isOnline(player) ? 1 : 0, ...time });
+    }
+  }
+}
+
+/** Neighbours who do something with a player are there, whatever the hour. */
+export function appear(player: Player): void {
+  if (!isNeighbour(player)) return;
+  player.seen = player.server.seconds;
+  player.changed();
+  tellPresence(player);
 }
 
 const bothWays = (player: Player, other: Player) =>

@@ -5,6 +5,8 @@ import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import { befriend as befriendAtOnce } from '../../../server/features/people/friendBooks';
 import { receiveFromNeighbours } from '../../../server/features/people/friendGifts';
+import { tell } from '../../../server/features/people/talks';
+import type { Player } from '../../../server/Player';
 import { MessageEvent } from '../../../src/core/MessageEvent';
 import { ChatChannel } from '../../../src/dataEnum/ChatEnum';
 import { MatchType } from '../../../src/proto/codes';
@@ -32,6 +34,18 @@ function befriend(): void {
   step();
   basil.modules.FriendController.send11407(rose.player.id, 1);
   step();
+}
+
+function playWith(player: Player): void {
+  did(rose.player, {
+    kind: 'battle',
+    type: MatchType.BATTLE_TYPE_COORDINATION,
+    won: true,
+    rounds: 90,
+    bosses: 0,
+    score: 0,
+    others: [{ player, cards: [] }],
+  });
 }
 
 test('a friend request is accepted, and hearts go both ways, once a day', async () => {
@@ -81,6 +95,27 @@ test('hearts call only while they can be accepted, five a day', () => {
   expect([beckoning(), FriendModel.getGiftNum(), FriendModel.friendAwardSort.length]).toEqual([
     0, 0, 2,
   ]);
+});
+
+test("the server's players were there at different times, and whenever they did something with a player", () => {
+  const { FriendController, FriendModel } = rose.modules;
+  const away = neighboursOf(rose.server).filter((one) => !isHere(one));
+  const minutesOf = ({ id }: Player) =>
+    Math.floor((rose.server.seconds - (FriendModel.findFriend(id)?.login_time ?? 0)) / 60);
+  const friends = away.slice(0, 10);
+  for (const one of friends) befriendAtOnce(rose.player, one);
+  step();
+  const minutes = friends.map(minutesOf);
+  expect(new Set(minutes).size).toBeGreaterThan(5);
+  expect(Math.max(...minutes)).toBeLessThan(4 * 60);
+
+  const [writer, opponent, stranger] = [friends[0], friends[1], away[10]] as Player[];
+  if (!writer || !opponent || !stranger) throw new Error('Nobody is away');
+  tell(rose.player, writer, '你好');
+  playWith(opponent);
+  FriendController.send11405(stranger.id);
+  step(6000);
+  expect([writer, opponent, stranger].map(minutesOf)).toEqual([0, 0, 0]);
 });
 
 test('players who declined, or were friends before, can be asked again', () => {
@@ -171,17 +206,7 @@ test('a neighbour accepts after a while, and also sends requests', () => {
 
 test("a season's best teams get their reward, and everybody is in the rankings", () => {
   const { RankModel, RankController } = rose.modules;
-  const playTogether = () =>
-    did(rose.player, {
-      kind: 'battle',
-      type: MatchType.BATTLE_TYPE_COORDINATION,
-      won: true,
-      rounds: 90,
-      bosses: 0,
-      score: 0,
-      others: [{ player: basil.player, cards: [] }],
-    });
-  playTogether();
+  playWith(basil.player);
   rose.pass(11_000);
   RankController.send11100();
   RankController.send11101();
@@ -213,7 +238,7 @@ test("a season's best teams get their reward, and everybody is in the rankings",
 
   // Two unclaimed seasons bring two rewards.
   for (let seasons = 0; seasons < 2; seasons++) {
-    playTogether();
+    playWith(basil.player);
     rose.pass(28 * DAY_MS);
     step(30_000);
   }

@@ -115,6 +115,15 @@ test('a view whose code never arrives opens after a new request', async () => {
   await expect.poll(open).toBe(true);
 });
 
+test('a phone held sideways says to turn it, next to the game', async () => {
+  const viewport = { width: 568, height: 320 };
+  const page = await openPage('', { locale: 'en', viewport, isMobile: true, hasTouch: true });
+  const game = await page.locator('canvas').boundingBox();
+  const text = await page.getByText('Turn your phone').boundingBox();
+  expect(text?.x).toBeGreaterThan(0);
+  expect(Number(text?.x) + Number(text?.width)).toBeLessThan(Number(game?.x));
+});
+
 test("a phone's back key asks before leaving the game", async () => {
   const page = await openPage('sounds.json');
   await page.goto(inject('site'));

@@ -83,6 +83,21 @@ test('the world receives a message once, and returning players find it', () => {
   expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(2);
 });
 
+test('the main screen shows as much of the newest message as fits', () => {
+  rose.modules.fitScreen(960, 1280);
+  rose.tap('chat/clickNode');
+  step(1000);
+  rose.type('editBox', 'la '.repeat(33));
+  rose.tapText('发送');
+  step(1000);
+  for (const game of [rose, basil]) {
+    const line = game.find('chat/mask').children.find(({ y }) => y === 0);
+    const free = Number(line?.width) - Number(line?.find('words')?.width);
+    expect(free).toBeGreaterThanOrEqual(0);
+    expect(free).toBeLessThan(20);
+  }
+});
+
 test('a reused row never shows the face of somebody else', () => {
   // The neighbours talk meanwhile.
   rose.step(900_000);

@@ -2,6 +2,7 @@ import {
   Component,
   escapeMarkup,
   Label,
+  Layout,
   type Node,
   RichText,
   register,
@@ -13,14 +14,14 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { getStr, strLength } from '../../../util/text/format';
+import { getStr } from '../../../util/text/format';
 import { UIUtil } from '../../../util/UIUtil';
 import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
 
 export const CHAT_LINE = 'ui/prefabs/chat/ChatMainItem';
-/** How many characters fit on the line; Chinese ones count twice. */
-const WIDTH = 56;
+/** No screen has room for more characters; Chinese ones count twice. */
+const WIDTH = 100;
 const NAME = '#ffe3a8';
 const EMOJI = 28;
 
@@ -32,6 +33,7 @@ const invitations: Readonly<Record<number, ViewKey>> = {
 
 /** The newest message on a single line. */
 export class ChatMainItem extends Component {
+  private readonly words = this.bind('words', Layout);
   private readonly chanelIcon = this.bind('chanelIcon', Sprite);
   private readonly desc = this.bind('desc', Label);
   private readonly richText = this.bind('richText', RichText);
@@ -48,15 +50,24 @@ export class ChatMainItem extends Component {
     }
     this.desc.text = gameUtil.getI18nConfigString(row?.name2) ?? '';
     const name = `<color=${NAME}>${escapeMarkup(msg.name)}</color>`;
-    this.richText.text = `${name}  ${ChatModel.withEmojis(this.textOf(msg), EMOJI)}`;
+    this.showStart(name, this.textOf(msg));
+  }
+
+  /** Shortens the text to the line's width. */
+  private showStart(name: string, text: string): void {
+    const { words } = this;
+    for (let width = WIDTH; width > 0; width -= 2) {
+      const start = getStr(text, width);
+      const shown = ChatModel.withEmojis(start === text ? text : `${start}…`, EMOJI);
+      this.richText.text = `${name}  ${shown}`;
+      words.updateNow();
+      if (words.node.width <= this.node.width) return;
+    }
   }
 
   private textOf(msg: ChatMsg): string {
     const invitation = msg.msg ? undefined : invitations[msg.battle_type];
-    if (invitation) return gameUtil.getI18nString(invitation);
-    const text = ChatModel.textOf(msg);
-    const start = getStr(text, WIDTH - strLength(msg.name));
-    return start === text ? text : `${start}…`;
+    return invitation ? gameUtil.getI18nString(invitation) : ChatModel.textOf(msg);
   }
 }
 

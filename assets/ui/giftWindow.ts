@@ -2,9 +2,8 @@ import { below, type ComponentSpec, InputBlocker, Mask, type NodeSpec, use } fro
 import { LightSweep } from '../../src/ui/components/LightSweep';
 import {
   button,
+  closeHint,
   dim,
-  i18n,
-  light,
   line,
   node,
   panel,
@@ -81,10 +80,6 @@ export const giftWindow = (
           closeNode: signButton('close', { at: [294, height / 2 - 20], click: 'close' }),
         },
       ),
-      closeTip: light(24, {
-        text: i18n('UI_AREA_CLOSE'),
-        width: 600,
-        at: [0, -height / 2 - 36],
-      }),
+      closeTip: closeHint(24, { at: [0, -height / 2 - 36] }),
     },
   );

@@ -13,7 +13,7 @@ import {
 import { theme } from '../theme';
 import { type Children, join, type Props, part, parts, sizeOf } from './node';
 import { plate } from './pictures';
-import { type Text, title } from './texts';
+import { i18n, light, type Text, title } from './texts';
 
 /** The background of a window. */
 export function panel(props: Props = {}, children?: Children): NodeSpec {
@@ -26,6 +26,12 @@ export function titleBar(props: Props & { text?: Text } = {}, children?: Childre
   const [width, height] = sizeOf(rest, [420, 98]);
   const own = { title: title(theme.sizes.title, { text, width: width - 48 }) };
   return plate('title', { ...rest, size: [width, height] }, join(own, children));
+}
+
+/** Below a window: a tap beside it closes it. Legible on whatever is there. */
+export function closeHint(size: number, props: Props): NodeSpec {
+  const text = light(size, { text: i18n('UI_AREA_CLOSE'), width: size * 12 });
+  return plate('count', { size: [size * 13, size * 1.8], color: theme.pill, ...props }, { text });
 }
 
 /** A row of a list. */

@@ -1,11 +1,10 @@
 import { InputBlocker, Mask } from '../../../../engine';
 import { BossInfoView } from '../../../../src/features/battle/bossInfo/BossInfoView';
 import {
+  closeHint,
   column,
   dim,
-  i18n,
   label,
-  light,
   node,
   panel,
   plate,
@@ -55,6 +54,6 @@ export default screen(
         ),
       },
     ),
-    closeLabel: light(24, { text: i18n('UI_AREA_CLOSE'), at: [0, -360], width: 640 }),
+    closeLabel: closeHint(24, { at: [0, -360] }),
   },
 );

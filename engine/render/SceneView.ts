@@ -1,14 +1,18 @@
 import type { Container } from 'pixi.js';
+import { clock } from '../core/clock';
 import { Change, changes } from '../scene/changes';
 import type { Node } from '../scene/Node';
 import { drawNode } from './drawNode';
+import { zoomOf } from './drawText';
 import { checkMasks, rectangleMasks } from './mask';
 import { NodeView } from './NodeView';
 import { isInSight, windowOf } from './sight';
 import type { TextPage } from './TextPage';
-import { type PaintedText, TextStore } from './TextStore';
+import { TextStore } from './TextStore';
 
 const LOOK = Change.SIZE | Change.COLOR | Change.CONTENT | Change.VISIBLE;
+/** Ms between two searches for blurred texts: animations mustn't repaint them in every frame. */
+const SHARPEN = 200;
 
 function viewOf(node: Node): NodeView | null {
   return node.view as NodeView | null;
@@ -18,10 +22,14 @@ function viewOf(node: Node): NodeView | null {
 export class SceneView {
   readonly root: NodeView;
   readonly texts: TextStore;
+  private sharpenAt = 0;
 
   constructor(scene: Node, preparePage: (page: TextPage) => void) {
     changes.collecting = true;
-    this.texts = new TextStore(preparePage, () => this.shownTexts());
+    this.texts = new TextStore(
+      preparePage,
+      () => new Set(this.written().flatMap((view) => view.texts)),
+    );
     this.root = new NodeView(scene);
     this.fill(this.root);
   }
@@ -41,16 +49,22 @@ export class SceneView {
     changes.count = 0;
     checkMasks();
     for (const view of rectangleMasks.keys()) if (view.node.live) this.lookInto(view);
+    if (!changes.zoomed || clock.now < this.sharpenAt) return;
+    changes.zoomed = false;
+    this.sharpenAt = clock.now + SHARPEN;
+    this.sharpen();
   }
 
   /** Call after the painted texts were cleared. */
   redrawTexts(): void {
-    const visit = (view: NodeView) => {
-      if (!view.visible) return;
-      if (view.texts.length > 0) drawNode(view, this.texts);
-      for (const child of view.children) if (child instanceof NodeView) visit(child);
-    };
-    visit(this.root);
+    for (const view of this.written()) drawNode(view, this.texts);
+  }
+
+  /** Repaints the texts that have been enlarged, or no longer are. */
+  private sharpen(): void {
+    for (const view of this.written()) {
+      if (view.texts[0]?.zoom !== zoomOf(view.node)) drawNode(view, this.texts);
+    }
   }
 
   private update(node: Node, view: NodeView | null, bits: number): void {
@@ -61,7 +75,10 @@ export class SceneView {
       return;
     }
     if (bits & Change.TRANSFORM) view.moved();
-    if (bits & Change.VISIBLE) view.visible = node.active;
+    if (bits & Change.VISIBLE) {
+      view.visible = node.active;
+      changes.zoomed = true;
+    }
     if (bits & Change.OPACITY) this.setOpacity(view);
     if (bits & LOOK) view.outdated = true;
     // Anything out of sight is drawn when it comes into sight, which is reported as a change of its
@@ -135,6 +152,7 @@ export class SceneView {
       if (child.parent === view) continue;
       view.addChild(child);
       if (!(child instanceof NodeView)) continue;
+      changes.zoomed = true;
       child.culled = !isInSight(child.node, window);
       this.cull(child);
     }
@@ -143,14 +161,11 @@ export class SceneView {
     view.restructure();
   }
 
-  private shownTexts(): Set<PaintedText> {
-    const found = new Set<PaintedText>();
-    const visit = (view: NodeView) => {
-      if (!view.visible) return;
-      for (const text of view.texts) found.add(text);
-      for (const child of view.children) if (child instanceof NodeView) visit(child);
-    };
-    visit(this.root);
+  /** All visible views with texts. */
+  private written(view = this.root, found: NodeView[] = []): NodeView[] {
+    if (!view.visible) return found;
+    if (view.texts.length > 0) found.push(view);
+    for (const child of view.children) if (child instanceof NodeView) this.written(child, found);
     return found;
   }
 }

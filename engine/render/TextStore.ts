@@ -17,6 +17,8 @@ export interface PaintedText {
   readonly height: number;
   /** Painted white and tinted when drawn. */
   readonly plain: boolean;
+  /** Painted this many times larger than it is laid out. */
+  readonly zoom: number;
   readonly page: TextPage;
   readonly slot: Slot;
   /** The drawing that last requested it. */
@@ -60,22 +62,28 @@ export class TextStore {
     this.pages = [];
   }
 
-  get(text: string, style: TextStyle, rgb: number): PaintedText {
+  get(text: string, style: TextStyle, rgb: number, zoom: number): PaintedText {
     const { font, size, bold, outline, shadow, outlineColor } = style;
     const plain = outline === 0 && shadow === 0;
     const look = plain ? '' : `${rgb},${outline},${shadow},${outlineColor.rgb}`;
-    const key = `${font},${size},${bold},${look}:${text}`;
+    const key = `${font},${size},${bold},${look},${zoom}:${text}`;
     let painted = this.known.get(key);
     if (!painted) {
-      painted = this.paint(text, style, plain ? 0xffffff : rgb, plain);
+      painted = this.paint(text, style, plain ? 0xffffff : rgb, plain, zoom);
       this.known.set(key, painted);
     }
     painted.turn = this.turn;
     return painted;
   }
 
-  private paint(text: string, style: TextStyle, rgb: number, plain: boolean): PaintedText {
-    let { scale } = this;
+  private paint(
+    text: string,
+    style: TextStyle,
+    rgb: number,
+    plain: boolean,
+    zoom: number,
+  ): PaintedText {
+    let scale = this.scale * zoom;
     let reach = reachOf(text, style, scale);
     const width = reach.left + reach.right;
     const height = reach.top + reach.bottom;
@@ -97,6 +105,7 @@ export class TextStore {
       width: image.width / scale,
       height: image.height / scale,
       plain,
+      zoom,
       page,
       slot,
       turn: this.turn,

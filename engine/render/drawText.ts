@@ -1,3 +1,4 @@
+import type { Node } from '../scene/Node';
 import type { TextBase } from '../visual/TextBase';
 import type { TextPiece } from '../visual/text/TextLayout';
 import { type Box, boxOf, drawFrame } from './drawSprite';
@@ -6,6 +7,16 @@ import type { Part } from './Part';
 import type { TextStore } from './TextStore';
 
 const WHITE = 0xffffff;
+/** Up to this enlargement, texts still look sharp. */
+const SHARP = 1.1;
+
+/** How much larger a node's text must be painted to look sharp. In steps, which animations share. */
+export function zoomOf(node: Node): number {
+  let area = 1;
+  for (let at: Node | null = node; at; at = at.parent) area *= at.scaleX * at.scaleY;
+  const scale = Math.sqrt(Math.abs(area));
+  return scale > SHARP ? Math.round(scale * 20) / 20 : 1;
+}
 
 /** Draws a text starting at part `first` of the view; returns the index of the next free part. */
 export function drawText(
@@ -43,7 +54,7 @@ function drawPiece(
   rgb: number,
   box: Box,
 ): number {
-  const painted = texts.get(text, style, rgb);
+  const painted = texts.get(text, style, rgb, zoomOf(view.node));
   view.texts.push(painted);
   const left = box.left + x + painted.left;
   const top = box.top + baseline + painted.top;

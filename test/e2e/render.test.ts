@@ -97,6 +97,16 @@ const everything: Expected = {
 
 test('everything is drawn at the position of its node', () => expectColors(everything));
 
+test('an enlarged text becomes sharp', async () => {
+  const row = Array.from({ length: 100 }, (_, x) => [x, -100]);
+  const look = async () => {
+    const colors = await call<string[]>(page, here, 'colors', row);
+    return [colors[0], colors.indexOf('black') - colors.lastIndexOf('green') < 4];
+  };
+  await call(page, here, 'enlargeText');
+  await expect.poll(look).toEqual(['green', true]);
+});
+
 test('a lost context is restored with everything it showed', async () => {
   await call(page, here, 'loseContext');
   await expectColors(everything);

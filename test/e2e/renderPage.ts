@@ -182,6 +182,15 @@ export function colors(places: Place[]): string[] {
   });
 }
 
+/** A text grows to ten times its size after it was drawn. */
+export function enlargeText(): void {
+  const text = label('enlarged', [0, -100], '█');
+  text.fontSize = 12;
+  text.node.color = '#00ff00';
+  frameHooks.draw();
+  text.node.scale = 10;
+}
+
 /** Moves, hides, removes, uncovers and reorders the nodes. */
 export function change(): void {
   if (nodes.over) nodes.over.z = -1;

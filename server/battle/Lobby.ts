@@ -19,8 +19,8 @@ import { Seat } from './Seat';
  */
 const [WAIT_MS, ALONE_MS, FRIEND_MS] = [5000, 1500, 20_000];
 const LOOK_MS = 500;
-/** How long a result waits to be read. */
-const RESULT_MS = 60_000;
+/** How long a result waits to be read, also by players who were called away during the battle. */
+const RESULT_MS = 600_000;
 
 /** The conditions of a search, apart from the mode. */
 export interface Terms {

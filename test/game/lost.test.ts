@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { gain } from '../../server/assets';
 import { sendMail } from '../../server/features/main/email';
 import { openBox } from '../../server/openBox';
+import { leaveResult, untilIn } from './fighting';
 import { Game } from './Game';
 import { withhold } from './withhold';
 
@@ -228,4 +229,15 @@ test('a page whose files are missing for a while becomes complete, and a closed 
   for (const part of ['PlantItem', 'FriendSelf', 'ChatMainItem']) {
     expect(game.find('Main').find(part), part).toBeTruthy();
   }
+});
+
+test('players who were called away from a battle for some minutes find its result', () => {
+  game.tap('FightMain/fightNode/startBtn');
+  untilIn(game);
+  game.hide();
+  for (const line of game.network.sockets.connections) line.drop();
+  game.step(300_000);
+  game.show();
+  game.untilOpen('UIResultPVP');
+  leaveResult(game);
 });

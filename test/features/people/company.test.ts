@@ -31,6 +31,7 @@ test('a neighbour occasionally suggests a battle, but waits until the player has
   const { ChatModel, uiManager, UIID } = game.modules;
   const isInvited = () => game.views().includes('UIChatInviteGame');
   awaitInvitation(game, isInvited);
+  game.step(500);
   game.tap('InviteGame/cancelBtn');
   game.step(1000);
   expect(isInvited()).toBe(false);
@@ -40,6 +41,10 @@ test('a neighbour occasionally suggests a battle, but waits until the player has
   expect(isInvited()).toBe(false);
   uiManager.close(UIID.UISetting);
   game.untilOpen('UIChatInviteGame');
+  // It has only just appeared, so this tap was meant for the button beneath.
+  game.tap('InviteGame/definelBtn');
+  game.step(500);
+  expect(isInvited()).toBe(true);
   game.tap('InviteGame/definelBtn');
   game.until('the battle', () => !!lobbyOf(game.server).seatOf(game.player)?.isIn);
 });

@@ -8,6 +8,8 @@ import type { Invitation } from './ChatModel';
 import { invitationText, RoomController } from './RoomController';
 
 const HEAD_SCALE = 1.3;
+/** It opens by itself, with its buttons over those for battles: a tap any sooner was meant for them. */
+const UNSEEN_MS = 500;
 
 /** An invitation to fight with or against somebody. */
 export class ChatInviteGame extends BaseView {
@@ -18,9 +20,11 @@ export class ChatInviteGame extends BaseView {
   private readonly headContent = this.bind('headContent');
   private headItem: HeadItemCP | null = null;
   private invitation: Invitation | null = null;
+  private shownAt = 0;
 
   override onOpen(_previous: number, invitation: Invitation): void {
     this.invitation = invitation;
+    this.shownAt = clock.now;
     this.scheduleOnce(this.giveWay, (invitation.end - clock.now) / 1000);
     const { battle_type, face_id, plant_bids, sex = 0 } = invitation;
     const isTeam = battle_type === ChatMsgType.Team;
@@ -42,6 +46,7 @@ export class ChatInviteGame extends BaseView {
   }
 
   private answer(option: 0 | 1): void {
+    if (clock.now - this.shownAt < UNSEEN_MS) return;
     const { invitation } = this;
     if (invitation) RoomController.send12106(option, invitation.rid, invitation.battle_type);
     this.giveWay();

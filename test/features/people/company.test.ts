@@ -63,3 +63,20 @@ test('a neighbour accepts a friend request, even if the server was restarted mea
   expect(game.modules.FriendModel.checkHasFriend(neighbour.id)).toBe(true);
   expect(booksOf(game.player).asked.size).toBe(0);
 });
+
+test('a player who was found by their number is still there after a lost connection', async () => {
+  const game = await enter();
+  const neighbour = [...neighboursOf(game.server)].at(-1);
+  game.tap('Main/ui_friend');
+  game.step(1000);
+  game.tapText('添加');
+  game.untilOpen('UIFriendAddView');
+  game.type('editBox', neighbour?.id ?? '');
+  game.tapText('查找');
+  game.step(500);
+  game.network.sockets.connections.at(-1)?.drop();
+  game.step(3000);
+  game.tap('FriendAddItem/addFriendBtn');
+  game.step(500);
+  expect([...booksOf(game.player).asked]).toEqual([neighbour?.id]);
+});

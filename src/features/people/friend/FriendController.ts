@@ -83,9 +83,9 @@ class Controller extends BaseController {
     protoLib.order(new CS11416());
   }
 
-  /** Requests suggestions for friends. */
+  /** Requests suggestions for friends. Each answer has others, so only a lost one is repeated. */
   send11401(): void {
-    protoLib.ask(new CS11401());
+    protoLib.insist(new CS11401());
   }
 
   /** Searches for a player. */

@@ -246,8 +246,10 @@ export class ProtoLib implements SocketHandler {
   emitProto(): void {
     const bus = this._eventMgr;
     if (!bus) return;
-    for (let left = this._protoList.length; left > 0; left--) {
-      const message = this._protoList.shift();
+    // In a hidden page, they gather for days: removing them one by one would take minutes.
+    const { length } = this._protoList;
+    for (let i = 0; i < length; i++) {
+      const message = this._protoList[i];
       // A handler has closed the connections.
       if (!message) return;
       this.answersRepeated = this.orders.answered(message.getPid());
@@ -258,6 +260,7 @@ export class ProtoLib implements SocketHandler {
       }
       this.answersRepeated = false;
     }
+    this._protoList.splice(0, length);
   }
 
   checkSocketIsOpen(battle: boolean | ClientSocketType = false): boolean {

@@ -20,10 +20,13 @@ function tellEnd(player: Player, card: Card): void {
   toldOf(player)[card] = endsOf(player)[card];
 }
 
-const alarms: Record<Card, ReturnType<typeof alarm>> = {
-  month: alarm((player) => tellEnd(player, 'month')),
-  vip: alarm((player) => tellEnd(player, 'vip')),
-};
+/** Whoever is away is told on their return: until then, the mails with their rewards might expire. */
+const alarmFor = (card: Card) =>
+  alarm((player) => {
+    if (player.connection) tellEnd(player, card);
+  });
+
+const alarms = { month: alarmFor('month'), vip: alarmFor('vip') };
 
 export const endOfCard = (player: Player, card: Card): number => endsOf(player)[card];
 

@@ -142,6 +142,16 @@ test.each(['here', 'away'])(
   },
 );
 
+test('unclaimed VIP rewards wait for whoever stays away for long, though mails expire', () => {
+  buy('vipCard', 45);
+  Object.assign(rose.player.assets, { score: 2800, max_score: 2800 });
+  rose.game.send(new CS10600());
+  rose.game.cut();
+  for (let month = 0; month < 3; month++) clock.advance(31 * DAY);
+  rose.login();
+  expect(mailsAbout('Trophy road: unclaimed rewards')).toHaveLength(2);
+});
+
 test('emojis are bought once and kept forever', async () => {
   const ask = () => {
     rose.game.send(new CS10706());

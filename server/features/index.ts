@@ -105,7 +105,6 @@ export const features: readonly Feature[] = [
   guide,
   chat,
   rooms,
-  friend,
   personalInfo,
   rank,
   union,
@@ -124,6 +123,8 @@ export const features: readonly Feature[] = [
   adventure,
   growthFund,
   integral,
+  // After the season's end, which reduces trophies.
+  friend,
   bossBox,
   dial,
   dailyWelfare,

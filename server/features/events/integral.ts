@@ -39,6 +39,7 @@ function giveBonus(player: Player): SC10611 {
 /** The season's road, with steps reached by trophies. */
 export const integral: Feature = {
   start: endSeason,
+  enter: ({ server }) => endSeason(server),
   newDay: tell,
 
   videos: {

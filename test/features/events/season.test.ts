@@ -2,8 +2,10 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { plantsOf } from '../../../assets/data/plants';
 import { LEGENDARY } from '../../../assets/data/prizes';
 import { gain } from '../../../server/assets';
+import { neighboursOf } from '../../../server/battle/neighbours';
 import { type Deed, did } from '../../../server/deeds';
 import { deliver } from '../../../server/features/market/charge';
+import { befriend } from '../../../server/features/people/friendBooks';
 import { addCards } from '../../../server/garden';
 import { addCard } from '../../../server/privileges';
 import { MatchType } from '../../../src/proto/codes';
@@ -70,8 +72,14 @@ test("trophies reach steps, whose rewards are claimed once; a new season starts 
   IntegralController.send10601(top()?.id ?? 0);
   game.step(300);
   expect(top()?.status).toBe(2);
+  for (const neighbour of neighboursOf(game.server).slice(-1)) {
+    neighbour.assets.score = 4000;
+    befriend(game.player, neighbour);
+  }
   await game.restartServer(28 * DAY);
   game.step(10_000);
+  const friends = [...game.modules.FriendModel.friendDate.values()];
+  expect(friends.map(({ score }) => score)).toEqual([2650]);
   expect([game.player.assets.score, game.modules.RoleModel.asset.score]).toEqual([2650, 2650]);
   expect([top()?.status, lanes(2)]).toEqual([0, ['110', '210']]);
   const mails = [...game.modules.EmailModel.emailDate.values()];

@@ -112,8 +112,8 @@ function payOut(server: GameServer, week: Week): void {
 const letter = (ch: string, en: string, place: number, gift: [number, number][]) => ({
   subject: { ch: '公会副本', en: 'The guild dungeon' },
   content: {
-    ch: `上周${ch}在公会副本中排名第${place}。`,
-    en: `${en} place in last week's guild dungeon: ${place}.`,
+    ch: `${ch}在公会副本中排名第${place}。`,
+    en: `${en} place in the guild dungeon: ${place}.`,
   },
   gift,
 });

@@ -40,7 +40,7 @@ test("the place in Monday's letter is the one from Sunday night", async () => {
   neighboursOf(server);
   game.step(5000);
   const letters = [...game.modules.EmailModel.emailDate.values()].map(({ content }) => content);
-  expect(letters).toContain(`上周你在公会副本中排名第${place}。`);
+  expect(letters).toContain(`你在公会副本中排名第${place}。`);
 });
 
 test('a week in the dungeon: two free fights, then for diamonds; on Monday, coins by place', async () => {

@@ -1,6 +1,7 @@
 import { AdEData } from '../../../assets/data/AdEData';
 import { cardsGood, Goods } from '../../../assets/data/goods';
 import { ShopEData } from '../../../assets/data/shop';
+import { CliModIndex } from '../../../src/dataEnum/ModEDataEnum';
 import { ShopType } from '../../../src/dataEnum/ShopEnum';
 import { Code } from '../../Code';
 import { choosePlant, ownsPlant } from '../../garden';
@@ -8,6 +9,7 @@ import { kept } from '../../kept';
 import type { Player } from '../../Player';
 import { keptFor } from '../../periods';
 import { isVip } from '../../privileges';
+import { isOpen } from '../../unlocks';
 import { stock } from './Stock';
 
 const PAUSE_SECONDS = 60;
@@ -26,10 +28,11 @@ function drawGoods(player: Player, isLucky = false): number[] {
   const other = choosePlant(player, 1, (plant) => plant !== common);
   const legend = choosePlant(player, 4, (plant) => !isLucky || !ownsPlant(player, plant));
   const cards = (plant: number) => cardsGood(ShopType.Daily, plant);
+  const hasTicket = player.day % 2 === 0 && isOpen(player, CliModIndex.ARENA);
   return [
     Goods.DAILY_GOLD,
     cards(common),
-    player.day % 2 === 0 ? Goods.TICKET : cards(other),
+    hasTicket ? Goods.TICKET : cards(other),
     cards(choosePlant(player, 2)),
     cards(choosePlant(player, 3)),
     cards(legend),

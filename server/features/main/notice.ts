@@ -11,12 +11,12 @@ const news: Page = {
   ch: [
     heading('欢迎来到花园！'),
     '种下植物，把相同的合成一株，守住小路。',
-    '别忘了看看邮箱，里面有一份见面礼。',
+    '没来得及领的奖励，会寄到你的邮箱。',
   ],
   en: [
     heading('Welcome to the garden!'),
     'Plant, merge what matches, and guard the path.',
-    'And check your mail: a little gift is waiting for you.',
+    'Rewards you forget to claim come by mail.',
   ],
 };
 

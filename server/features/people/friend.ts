@@ -127,9 +127,7 @@ function ask(player: Player, other: Player): void {
 /** A neighbour accepts after a while. */
 function awaitConsent(player: Player, neighbour: Player): void {
   player.server.time.after(THINKING_MS, () => {
-    if (!booksOf(neighbour).applies.has(player.id) || isFull(player)) return;
-    appear(neighbour);
-    befriend(player, neighbour);
+    if (booksOf(neighbour).applies.has(player.id) && !isFull(player)) ask(neighbour, player);
   });
 }
 

@@ -10,6 +10,7 @@ import { Code } from '../../Code';
 import type { GameServer } from '../../GameServer';
 import { pace } from '../../limits/Allowance';
 import type { Player } from '../../Player';
+import { appear } from './friendBooks';
 import {
   allUnions,
   booksOf,
@@ -64,6 +65,7 @@ export function faultOfAsking(player: Player, union: Union | undefined): Code | 
 /** Asks to join, or joins at once if no approval is needed. */
 export function apply(player: Player, union: Union): void {
   const { server } = player;
+  appear(player);
   if (!union.isAudited) {
     join(player, union);
     return;

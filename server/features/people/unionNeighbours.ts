@@ -8,7 +8,6 @@ import type { Player } from '../../Player';
 import { startOf } from '../../periods';
 import { DAY } from '../../time';
 import { isOpen } from '../../unlocks';
-import { appear } from './friendBooks';
 import { allUnions, found, isFull, Post, postOf, type Union, unionOf } from './unionBooks';
 import { answerApplicant, apply, faultOfAsking } from './unionMembers';
 
@@ -110,10 +109,7 @@ export function awaitNeighbours(player: Player): void {
       // The best neighbours are in other unions, so with random members this one would always lag
       // behind. Each asks only once, even if refused.
       const next = free.sort((a, b) => b.assets.score - a.assets.score)[union.welcomed++];
-      if (next && !faultOfAsking(next, union)) {
-        appear(next);
-        apply(next, union);
-      }
+      if (next && !faultOfAsking(next, union)) apply(next, union);
     }
     awaitNeighbours(player);
   });

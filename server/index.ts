@@ -43,7 +43,8 @@ async function read(request: IncomingMessage): Promise<string | null> {
 /** Players connect by web socket. */
 function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outbox): void {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
-  web.on('upgrade', (request, socket, head) => {
+  // Comes before other listeners, so that `answerUpgrade` notices what they do.
+  web.prependListener('upgrade', (request, socket, head) => {
     socket.on('error', () => socket.destroy());
     if (!GAME_PATH.test(urlOf(request)?.pathname ?? '') || isForeign(request)) {
       answerUpgrade(web, request, socket);

@@ -20,12 +20,19 @@ export function isForeign(request: IncomingMessage): boolean {
  */
 export function answerUpgrade(web: Server, request: IncomingMessage, socket: Duplex): void {
   const line = socket as Socket;
+  const { bytesWritten } = line;
   // Other listeners for upgrades, such as the development server, take theirs at once.
-  setImmediate(() => {
-    if (line.bytesWritten > 0 || line.destroyed) return;
+  process.nextTick(() => {
+    if (line.bytesWritten > bytesWritten || line.destroyed) return;
     const response = new ServerResponse(request);
     response.shouldKeepAlive = false;
-    response.assignSocket(line);
+    try {
+      response.assignSocket(line);
+    } catch {
+      // The client hasn't waited for the answer to its previous request.
+      line.destroy();
+      return;
+    }
     response.on('finish', () => line.destroySoon());
     web.emit('request', request, response);
   });

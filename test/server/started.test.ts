@@ -46,8 +46,13 @@ async function restart(): Promise<void> {
   server = await StartedServer.start(folder);
 }
 
-/** Writes a request by hand and returns everything until the server closes the connection. */
-function request(lines: string[]): Promise<string> {
+const textOf = (lines: string[]) => `${lines.join('\r\n')}\r\nHost: ${server.host}\r\n\r\n`;
+
+/**
+ * Writes a request by hand, and another one once it is answered. Returns everything until the server
+ * closes the connection.
+ */
+function request(lines: string[], next?: string[]): Promise<string> {
   const [host, port] = server.host.split(':');
   return new Promise((resolve, reject) => {
     const socket = connect(Number(port), host);
@@ -55,9 +60,10 @@ function request(lines: string[]): Promise<string> {
     socket.on('data', (data) => {
       answer += data;
     });
+    if (next) socket.once('data', () => socket.write(textOf(next)));
     socket.on('end', () => resolve(answer));
     socket.on('error', reject);
-    socket.write(`${lines.join('\r\n')}\r\nHost: ${server.host}\r\n\r\n`);
+    socket.write(textOf(lines));
   });
 }
 
@@ -99,6 +105,11 @@ test('two servers never share a store', async () => {
 test('requests for other protocols are answered like any other, and do no harm', async () => {
   expect(await request(upgrade('/', 'h2c'))).toContain('The page');
   expect(await request(upgrade('/x', 'websocket'))).toContain('404');
+  // This client doesn't wait for its first answer.
+  const login = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, ''];
+  await request([...login, ...upgrade('/x', 'websocket')]);
+  const both = await request(['GET /y HTTP/1.1'], upgrade('/x', 'websocket'));
+  expect(both.match(/404 Not Found/g)).toHaveLength(2);
   // These clients disconnect before they are answered.
   const [host, port] = server.host.split(':');
   for (let i = 0; i < 20; i++) {

@@ -3,6 +3,7 @@ import { createServer, type Server } from 'node:http';
 import { type AddressInfo, connect as connectTo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
@@ -30,6 +31,11 @@ beforeAll(async () => {
     if (path !== '/') request.url = url.slice(path?.length);
     serve?.(request, response, () => response.writeHead(404).end());
   });
+  web.on('upgrade', ({ url }, socket) => {
+    if (url !== '/other') return;
+    socket.write('Taken');
+    setTimeout(() => socket.end(), 50);
+  });
   attach(web, (...service) => services.push(service), store);
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
@@ -52,6 +58,12 @@ test('services answer next to the page, using the address under which they were 
   expect(warn.mock.calls.join()).not.toMatch(/\p{Cc}/u);
   expect((await post('x'.repeat(100_000))).status).toBe(413);
   expect((await get('/index.html')).status).toBe(404);
+});
+
+test('upgrades taken by another listener are not answered a second time', async () => {
+  const socket = connectTo(Number(host.split(':')[1]), '127.0.0.1');
+  socket.write(`GET /other HTTP/1.1\r\nHost: ${host}\r\nConnection: Upgrade\r\nUpgrade: x\r\n\r\n`);
+  expect(await text(socket)).toBe('Taken');
 });
 
 test('a client that requests the next file slightly early gets it, and one that floods is cut off', async () => {

@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
+import { finished } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import type { Address } from './Connection';
 import { features } from './features';
@@ -139,11 +140,17 @@ export function attach(
   use('/', (request, response, next) => {
     // The page only needs whole files, and each impossible part would put an error into the log.
     delete request.headers.range;
-    // The file would stay open if its reader leaves early.
-    response.once('pipe', (file) => response.once('close', () => file.destroy()));
+    const { socket } = request;
+    // The file would stay open if its reader leaves early, even before this answer's turn has come.
+    response.once('pipe', (file) => {
+      const forget = finished(socket, () => file.destroy());
+      response.once('close', () => {
+        forget();
+        file.destroy();
+      });
+    });
     const url = urlOf(request);
     const isService = !!url && paths.has(url.pathname);
-    const { socket } = request;
     if (!isService && trial?.servesSources) next();
     else if (!response.socket && isFlood(socket, response)) {
       callers.charge(socket);

@@ -34,6 +34,7 @@ export function answerUpgrade(web: Server, request: IncomingMessage, socket: Dup
       return;
     }
     response.on('finish', () => line.destroySoon());
+    line.on('drain', () => response.emit('drain'));
     web.emit('request', request, response);
   });
 }

@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import {
   cpSync,
   mkdtempSync,
@@ -110,6 +111,7 @@ test('requests for other protocols are answered like any other, and do no harm',
   await request([...login, ...upgrade('/x', 'websocket')]);
   const both = await request(['GET /y HTTP/1.1'], upgrade('/x', 'websocket'));
   expect(both.match(/404 Not Found/g)).toHaveLength(2);
+  expect((await request(upgrade('/large.bin', 'h2c'))).length).toBeGreaterThan(4 * 1024 * 1024);
   // These clients disconnect before they are answered.
   const [host, port] = server.host.split(':');
   for (let i = 0; i < 20; i++) {
@@ -211,12 +213,18 @@ test('web requests that do not wait for their answer keep nobody waiting', async
 });
 
 test.skipIf(process.platform !== 'linux')('interrupted downloads leave no file open', async () => {
+  const [host, port] = server.host.split(':');
   const files = () => readdirSync(`/proc/${server.pid}/fd`).length;
   const before = files();
-  for (let i = 0; i < 40; i++) {
+  for (let i = 0; i < 20; i++) {
     const stop = new AbortController();
     await server.fetch('/large.bin', { signal: stop.signal });
     stop.abort();
+    // This client has already requested its next file.
+    const socket = connect(Number(port), host);
+    socket.write(textOf(['GET /large.bin HTTP/1.1']).repeat(2));
+    await once(socket, 'data');
+    socket.destroy();
   }
   await expect.poll(files).toBeLessThan(before + 10);
 });

@@ -130,7 +130,8 @@ export class GameServer implements Owner {
     }
     const { player } = connection;
     if (player) {
-      if (this.time.now() - player.openedAt > CROSSING_MS) player.unseen = [];
+      const arrived = this.time.now() - CROSSING_MS;
+      player.unseen = player.unseen.filter(({ time }) => time >= arrived);
       player.changed();
     }
     try {

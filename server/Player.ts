@@ -45,12 +45,10 @@ export class Player implements Owner {
   /** The client has received what the features' `enter` sends. */
   entered = false;
   /**
-   * Opened boxes that the client may not have received. A later request proves that the connection
-   * was still alive.
+   * Opened boxes that the client may not have received, and when, in ms. A later request proves that
+   * the connection was still alive.
    */
-  unseen: readonly BoxContents[] = [];
-  /** When the last box was opened, in ms. */
-  openedAt = 0;
+  unseen: readonly (BoxContents & { readonly time: number })[] = [];
   /**
    * When the player's connection last began or ended, in seconds; for one of the server's own, when
    * they last did something with a player.

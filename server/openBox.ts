@@ -54,8 +54,7 @@ export function openBox(player: Player, box: number, count = 1): void {
 
 /** Shows the client the contents of a box, and again if the connection breaks right now. */
 export function showBox(player: Player, contents: BoxContents, count = 1): void {
-  player.unseen = [...player.unseen, contents];
-  player.openedAt = player.server.time.now();
+  player.unseen = [...player.unseen, { ...contents, time: player.server.time.now() }];
   player.send(SC10324.of(contents));
   for (let i = 0; i < count; i++) did(player, { kind: 'chest', chest: contents.bid });
 }

@@ -5,6 +5,7 @@ import type { Feature } from '../../server/Feature';
 import { winChest } from '../../server/features/battle/fightBox';
 import { GameServer } from '../../server/GameServer';
 import { keepers } from '../../server/kept';
+import { openBox } from '../../server/openBox';
 import type { Player } from '../../server/Player';
 import { MemoryStore } from '../../server/store/MemoryStore';
 import { systemTime } from '../../server/time';
@@ -279,6 +280,18 @@ test.each<[string, Message[], number[]]>([
   winChest(player, 2);
   const answers = requests.map((request) => client.ask(request).at(-1));
   expect(answers).toMatchObject(codes.map((code) => ({ code })));
+});
+
+test('a new connection brings only the latest boxes again, however quickly they were opened', () => {
+  const { client, id, ticket } = enter('Rose');
+  client.ask(new CS10300());
+  for (let boxes = 0; boxes < 5; boxes++) {
+    now += 1500;
+    openBox(server.accounts.player(id) as Player, 1001);
+    client.ask(new CS10302());
+  }
+  const answers = new Client(server).ask(CS10150.of({ id, ticket }));
+  expect(ids(answers).filter((answer) => answer === 10324)).toHaveLength(2);
 });
 
 test('videos bring co-op entries only to players with few', () => {

@@ -389,12 +389,13 @@ test('in co-op, all rounds count whose kills are believed', () => {
     const [card] = side.cards;
     for (let cell = 1; card && cell <= 15; cell++) side.sow(cell, card, 5);
   }
-  // The monsters die together, as in strong gardens.
-  while (warn.mock.calls.length === 0) {
-    rose.guards = rose.guards.length > 0 ? [] : [1, 2];
-    const end = clock.now() + (rose.guards.length > 0 ? 1000 : 14_000);
-    play(clock, fighters, () => clock.now() >= end);
-  }
+  const start = clock.now();
+  const isDoubted = () => {
+    // The monsters die together, as in strong gardens.
+    rose.guards = (clock.now() - start) % 15_000 < 1000 ? [1, 2] : [];
+    return warn.mock.calls.length > 0;
+  };
+  play(clock, fighters, isDoubted, 1_200_000);
   const battle = lobbyOf(server).seatOf(rose.player)?.room?.battle;
   expect(battle?.round).toBe(battle?.waves.round);
 });

@@ -49,9 +49,6 @@ export class SceneView {
     changes.count = 0;
     checkMasks();
     for (const view of rectangleMasks.keys()) if (view.node.live) this.lookInto(view);
-    if (!changes.zoomed || clock.now < this.sharpenAt) return;
-    changes.zoomed = false;
-    this.sharpenAt = clock.now + SHARPEN;
     this.sharpen();
   }
 
@@ -62,6 +59,8 @@ export class SceneView {
 
   /** Repaints the texts that have been enlarged, or no longer are. */
   private sharpen(): void {
+    if (clock.now < this.sharpenAt) return;
+    this.sharpenAt = clock.now + SHARPEN;
     for (const view of this.written()) {
       if (view.texts[0]?.zoom !== zoomOf(view.node)) drawNode(view, this.texts);
     }
@@ -75,10 +74,7 @@ export class SceneView {
       return;
     }
     if (bits & Change.TRANSFORM) view.moved();
-    if (bits & Change.VISIBLE) {
-      view.visible = node.active;
-      changes.zoomed = true;
-    }
+    if (bits & Change.VISIBLE) view.visible = node.active;
     if (bits & Change.OPACITY) this.setOpacity(view);
     if (bits & LOOK) view.outdated = true;
     // Anything out of sight is drawn when it comes into sight, which is reported as a change of its
@@ -152,7 +148,6 @@ export class SceneView {
       if (child.parent === view) continue;
       view.addChild(child);
       if (!(child instanceof NodeView)) continue;
-      changes.zoomed = true;
       child.culled = !isInSight(child.node, window);
       this.cull(child);
     }

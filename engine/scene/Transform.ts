@@ -3,7 +3,7 @@ import { EngineObject } from '../core/EngineObject';
 import { Matrix } from '../math/Matrix';
 import { Rect } from '../math/Rect';
 import { Vec2 } from '../math/Vec2';
-import { Change, changes } from './changes';
+import { Change } from './changes';
 import type { Node } from './Node';
 
 export const NodeEvent = {
@@ -93,7 +93,6 @@ export abstract class Transform extends EngineObject {
     if (x === this._scaleX && y === this._scaleY) return;
     this._scaleX = x;
     this._scaleY = y;
-    changes.zoomed = true;
     this.mark(Change.TRANSFORM);
   }
 

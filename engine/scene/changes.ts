@@ -21,6 +21,4 @@ export const changes = {
    */
   nodes: [] as (Node | null)[],
   count: 0,
-  /** A node was scaled, shown, or put elsewhere: its texts may look blurred. */
-  zoomed: false,
 };

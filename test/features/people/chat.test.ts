@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Sprite, VirtualList } from '../../../engine';
+import type { RichText, Sprite, VirtualList } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { lobbyOf } from '../../../server/battle/Lobby';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
@@ -83,11 +83,11 @@ test('the world receives a message once, and returning players find it', () => {
   expect(world(rose).filter((line) => line.startsWith('Rosemary'))).toHaveLength(2);
 });
 
-test('the main screen shows as much of the newest message as fits', () => {
+test.each(['la ', '#12'])('the main screen shows as much of a row of "%s" as fits', (part) => {
   rose.modules.fitScreen(960, 1280);
   rose.tap('chat/clickNode');
   step(1000);
-  rose.type('editBox', 'la '.repeat(33));
+  rose.type('editBox', part.repeat(33));
   rose.tapText('发送');
   step(1000);
   for (const game of [rose, basil]) {
@@ -95,6 +95,9 @@ test('the main screen shows as much of the newest message as fits', () => {
     const free = Number(line?.width) - Number(line?.find('words')?.width);
     expect(free).toBeGreaterThanOrEqual(0);
     expect(free).toBeLessThan(20);
+    // Cut off, an emoji would be another one.
+    const shown = line?.find('richText')?.getComponent<RichText>('RichText')?.text;
+    expect(shown).not.toMatch(/'#1'|#\./);
   }
 });
 

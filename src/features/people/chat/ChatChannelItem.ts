@@ -7,7 +7,6 @@ import { UITouchListener } from '../../../ui/UITouchListener';
 import { uiManager } from '../../../ui/uiManager';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { getStr } from '../../../util/text/format';
 import { getTimeFormat } from '../../../util/text/time';
 import { HeadAdornModel } from '../../account/headAdorn/HeadAdornModel';
 import { HeadItemCP } from '../../common/components/HeadItemCP';
@@ -15,11 +14,13 @@ import { RedPoint } from '../../common/components/RedPoint';
 import { FriendModel } from '../friend/FriendModel';
 import { ChatEvent } from './ChatEvent';
 import { ChatModel, type Talk } from './ChatModel';
+import { showStart } from './showStart';
 
 const PREFAB = 'ui/prefabs/chat/ChatChannelItem';
 /** The width of the last message, in characters (Chinese ones count twice) and in units. */
 const WIDTH = 40;
 const ROOM = 430;
+const EMOJI = 26;
 const HEAD_SCALE = 0.75;
 
 /** A channel or a conversation, with its latest message. */
@@ -76,19 +77,13 @@ export class ChatChannelItem extends Component {
 
   private showNewest(channel: ChatChannel, rid?: string): void {
     const msg = ChatModel.getNewMsg(channel, rid);
-    this.showStart(msg ? ChatModel.textOf(msg) : '');
-    this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm:ss') : '';
-  }
-
-  /** Shortens the text to the row's width, since letters differ in width. */
-  private showStart(text: string): void {
     const { chat } = this;
-    for (let width = WIDTH; width > 0; width -= 2) {
-      const start = getStr(text, width);
-      chat.text = ChatModel.withEmojis(start === text ? text : `${start}...`, 26);
+    showStart(msg ? ChatModel.textOf(msg) : '', WIDTH, EMOJI, (start) => {
+      chat.text = start;
       chat.updateNow();
-      if (chat.node.width <= ROOM) return;
-    }
+      return chat.node.width <= ROOM;
+    });
+    this.time.text = msg ? getTimeFormat(msg.timestamp, 'MM-dd hh:mm:ss') : '';
   }
 }
 

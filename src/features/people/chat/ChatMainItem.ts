@@ -14,10 +14,10 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { makeCell } from '../../../ui/makeCell';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
-import { getStr } from '../../../util/text/format';
 import { UIUtil } from '../../../util/UIUtil';
 import type { ChatMsg } from './ChatEvent';
 import { ChatModel } from './ChatModel';
+import { showStart } from './showStart';
 
 export const CHAT_LINE = 'ui/prefabs/chat/ChatMainItem';
 /** No screen has room for more characters; Chinese ones count twice. */
@@ -50,19 +50,12 @@ export class ChatMainItem extends Component {
     }
     this.desc.text = gameUtil.getI18nConfigString(row?.name2) ?? '';
     const name = `<color=${NAME}>${escapeMarkup(msg.name)}</color>`;
-    this.showStart(name, this.textOf(msg));
-  }
-
-  /** Shortens the text to the line's width. */
-  private showStart(name: string, text: string): void {
     const { words } = this;
-    for (let width = WIDTH; width > 0; width -= 2) {
-      const start = getStr(text, width);
-      const shown = ChatModel.withEmojis(start === text ? text : `${start}…`, EMOJI);
-      this.richText.text = `${name}  ${shown}`;
+    showStart(this.textOf(msg), WIDTH, EMOJI, (start) => {
+      this.richText.text = `${name}  ${start}`;
       words.updateNow();
-      if (words.node.width <= this.node.width) return;
-    }
+      return words.node.width <= this.node.width;
+    });
   }
 
   private textOf(msg: ChatMsg): string {

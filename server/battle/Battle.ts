@@ -134,7 +134,8 @@ export class Battle {
   /** Advances the battle. */
   run(ms: number): void {
     this.time += ms;
-    for (const arrival of this.waves.take(ms, this.isMergeOwed)) {
+    if (this.isMergeOwed && this.waves.putOff()) this.announce();
+    for (const arrival of this.waves.take(ms)) {
       if (arrival.isBoss && this.mode.swallows) this.endHolding();
       if (this.isOver) return;
       for (const side of this.sides) this.send(arrival, side);

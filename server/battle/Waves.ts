@@ -20,6 +20,9 @@ const IN_GROUP = 300;
 /** After this time nothing is made easier any more. */
 const EASED_MS = 60_000;
 
+/** The ms that a round which is put off still lasts at least, and at most. */
+const [LEAST_LEFT, MOST_LEFT] = [5000, 10_000];
+
 /** A monster that comes early is weaker: this share of the time saved is deducted. */
 const FORGIVEN = 0.6;
 
@@ -74,15 +77,21 @@ export class Waves {
   }
 
   /**
-   * Advances the time and returns the monsters that appear. With `goesOn`, the round doesn't end
-   * yet and doesn't get harder.
+   * Makes a round that is nearly over last longer, without getting harder. Returns false if there
+   * is still enough time.
    */
-  take(ms: number, goesOn = false): Arrival[] {
+  putOff(): boolean {
+    if (this.isOver || this.left >= LEAST_LEFT) return false;
+    this.extra += MOST_LEFT - this.left;
+    return true;
+  }
+
+  /** Advances the time and returns the monsters that appear. */
+  take(ms: number): Arrival[] {
     const waited = Math.min(ms, this.held);
     this.held -= waited;
     this.time += ms - waited;
     const come: Arrival[] = [];
-    if (goesOn) this.extra += Math.max(1 - this.left, 0);
     while (!this.isOver && this.left <= 0) come.push(...this.endRound());
     this.draw();
     while (this.group[0] && this.group[0].due <= this.time) {

@@ -119,6 +119,38 @@ test.each([30, 60])(
   },
 );
 
+test('players who merge late still read what follows, even if no monster is left', async () => {
+  const game = await Game.startUntaught();
+  learn(game, 'the first battle', isInBattle(game, 4));
+  for (const words of ['点这里', '再来一株']) {
+    untilSaid(game, words);
+    game.tap('controls/callButton');
+  }
+  untilSaid(game, '把它拖到');
+  game.step(60_000);
+  const pair = pairOf(game);
+  if (pair) game.modules.drag(...pair, 3);
+  const { path } = sideOf(game);
+  for (const monster of path.monsters.values()) path.remove(monster);
+  untilSaid(game, '先种满');
+});
+
+test("the boss waits for the first merge, and isn't announced before", async () => {
+  const game = await Game.startUntaught();
+  learn(game, 'the second battle', isInBattle(game, 5));
+  untilSaid(game, '怪物沿着');
+  for (let calls = 2; calls > 0; calls--) {
+    game.tap('controls/callButton');
+    game.step(600);
+  }
+  const isAnnounced = () => game.modules.gameConsole.reads('BOSS来袭');
+  game.step(60_000);
+  expect(isAnnounced()).toBe(false);
+  const pair = pairOf(game);
+  if (pair) game.modules.drag(...pair, 3);
+  game.until('the announcement', isAnnounced);
+});
+
 test('impatient taps on a stop of the journey search for one battle', async () => {
   const game = await Game.startUntaught();
   tellName(game);

@@ -85,6 +85,22 @@ test("a lesson ends with the player's own last monster", () => {
   expect(battle?.sides.map(({ path }) => path.monsters.size > 0)).toEqual([false, true]);
 });
 
+test("a lesson's boss comes when its countdown ends, however late the player merges", () => {
+  const rose = join('Rose');
+  const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2);
+  if (mode) lobbyOf(server).search(rose.player, mode);
+  play(clock, [rose], () => rose.has(SC10217));
+  const { battle } = lobbyOf(server).seatOf(rose.player)?.room ?? {};
+  const left = () => rose.last(SC10217).countdown - Math.floor(clock.now() / 1000);
+  play(clock, [rose], () => left() <= 0 || (battle?.time ?? 0) > 90_000);
+  // Enough to read what merging does.
+  expect(left()).toBeGreaterThan(3);
+  const [card] = sideOf(rose).cards;
+  if (card) sideOf(rose).sow(7, card, 2);
+  play(clock, [rose], () => battle?.waves.round === 2);
+  expect(left()).toBe(0);
+});
+
 test('a boss also swallows the boss of the previous round', () => {
   const { battle } = lobbyOf(server).seatOf(fightNeighbour().player)?.room ?? {};
   const bossesOf = ({ path }: Side) =>

@@ -280,6 +280,20 @@ test('a weighty node that appears where something else was tapped ignores taps f
   tapNode(fight);
   expect(taps.splice(0)).toEqual(['fight']);
 
+  // A hint has long pointed at it, and closes as it lets the tap through.
+  time.step(1000);
+  const window = box('window', [300, 300]);
+  window.onTouch('end', () => window.destroy());
+  tapNode(window);
+  const hint = box('hint', [300, 300]);
+  hint.onTouch('start', () => {
+    if (hint.touches) hint.touches.swallow = false;
+    hint.destroy();
+  });
+  time.step(1500);
+  tapNode(fight);
+  expect(taps.splice(0)).toEqual(['fight']);
+
   // A list that was dragged there is meant to be tapped.
   const list = box('list', [300, 300]);
   list.onTouch('end', () => {});

@@ -40,6 +40,7 @@ export class SecondTaps extends Component {
   private last: TouchEvent | null = null;
   private readonly lastEnd = new LastTime();
   private stray: Touch | null = null;
+  private latest: Touch | null = null;
   /** The `Weighty` node at the position of the last tap, and since when it has been there. */
   private weighty: Node | null = null;
   private since = 0;
@@ -59,6 +60,9 @@ export class SecondTaps extends Component {
 
   private hear(event: TouchEvent): void {
     const { touch, type } = event;
+    // Something that lets the touch through may close at once: what it pointed at isn't new.
+    if (touch !== this.latest) this.look();
+    this.latest = touch;
     if (type === 'start' && this.isStray(event)) this.stray = touch;
     const isOver = type === 'end' || type === 'cancel';
     if (touch === this.stray) event.stop();
@@ -75,7 +79,6 @@ export class SecondTaps extends Component {
   }
 
   private isUnseen({ path }: TouchEvent): boolean {
-    this.look();
     const { last, since, weighty } = this;
     if (!last || !weighty || last.path.includes(weighty)) return false;
     return path.includes(weighty) && clock.now - since < UNSEEN_MS;

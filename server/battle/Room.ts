@@ -33,6 +33,8 @@ const WAIT_MS = 10_000;
 const LINE_GONE_MS = 10_000;
 const LOADING_MS = 30_000;
 const GONE_MS = 60_000;
+/** The same for a lesson, which stands still meanwhile and harms nobody. */
+const LESSON_GONE_MS = 600_000;
 const SCORE_MS = 2000;
 const EMOJI_MS = 300;
 
@@ -262,7 +264,8 @@ export class Room implements Audience {
   private watch(): void {
     const { seats, passed } = this;
     const areOpponents = seats.length > 1 && !this.battle.isTogether;
-    const gone = seats.filter(({ lastBeat }) => passed - lastBeat >= GONE_MS);
+    const longest = this.battle.mode.teachesMerge ? LESSON_GONE_MS : GONE_MS;
+    const gone = seats.filter(({ lastBeat }) => passed - lastBeat >= longest);
     if (areOpponents && gone.length === seats.length) this.dissolve();
     else if (!areOpponents || seats.some(({ isHere }) => isHere)) {
       for (const seat of gone) this.leave(seat);

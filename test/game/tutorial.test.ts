@@ -135,6 +135,20 @@ test('players who merge late still read what follows, even if no monster is left
   untilSaid(game, '先种满');
 });
 
+test('a lesson goes on after a phone call of some minutes', async () => {
+  const game = await Game.startUntaught();
+  learn(game, 'the first battle', isInBattle(game, 4));
+  untilSaid(game, '点这里');
+  game.tap('controls/callButton');
+  untilSaid(game, '再来一株');
+  game.hide();
+  for (const line of game.network.sockets.connections) line.drop();
+  game.step(300_000);
+  game.show();
+  untilIn(game);
+  untilSaid(game, '再来一株');
+});
+
 test("the boss waits for the first merge, and isn't announced before", async () => {
   const game = await Game.startUntaught();
   learn(game, 'the second battle', isInBattle(game, 5));

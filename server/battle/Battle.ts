@@ -188,7 +188,7 @@ export class Battle {
   /** The round and its boss. With `isNew`, the clients announce it prominently. */
   roundMessage(isNew: boolean, now: number): SC10217 {
     const { round, boss } = this.told;
-    const left = this.waves.isHeld ? 0 : this.waves.left;
+    const left = this.waves.isHeld || this.waves.isOver ? 0 : this.waves.left;
     const entrance = Math.floor((now + left) / 1000);
     return SC10217.of({
       type: isNew ? RoundNews.NEW : RoundNews.AGAIN,

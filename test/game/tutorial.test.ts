@@ -149,7 +149,7 @@ test('a lesson goes on after a phone call of some minutes', async () => {
   untilSaid(game, '再来一株');
 });
 
-test("the boss waits for the first merge, and isn't announced before", async () => {
+test('the boss waits for the first merge, and is announced while it is there', async () => {
   const game = await Game.startUntaught();
   learn(game, 'the second battle', isInBattle(game, 5));
   untilSaid(game, '怪物沿着');
@@ -163,6 +163,12 @@ test("the boss waits for the first merge, and isn't announced before", async () 
   const pair = pairOf(game);
   if (pair) game.modules.drag(...pair, 3);
   game.until('the announcement', isAnnounced);
+  game.step(15_000);
+  game.hide();
+  game.step(5000);
+  game.show();
+  game.step(3000);
+  expect(game.text('remainLabel')).toBe('BOSS来袭');
 });
 
 test('impatient taps on a stop of the journey search for one battle', async () => {

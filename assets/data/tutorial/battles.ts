@@ -143,7 +143,7 @@ export const keepThemOut = {
         open('GuideGainView', {
           id: 1003,
           name: ['火爆小椒', 'Hotshot Pepper'],
-          text: ['花园安全啦！这是给你的。', 'The garden is safe! For you.'],
+          text: ['谢谢你！这是给你的。', 'Thank you! This is for you.'],
         }),
       ],
     },

@@ -89,7 +89,7 @@ export const itemTexts: Texts = {
   box_item4: ['稀有植物', 'Rare plants'],
   box_item5: ['史诗植物', 'Epic plants'],
   box_item6: ['传说植物', 'Legendaries'],
-  item_boxtitle1: ['可能获得以下植物', 'One of these plants'],
+  item_boxtitle1: ['可能获得以下植物', 'Possible plants'],
 
   ad_desc1: ['双倍领取', 'Claim x2'],
   ad_desc2: ['双倍领取', 'Claim x2'],

@@ -100,13 +100,15 @@ export function livelyLines(server: GameServer, isBusy: (player: Player) => bool
 const isInChinese = (text: string): boolean => /\p{Script=Han}/u.test(text);
 
 /**
- * What a neighbour answers in the end: nothing that has just been said, and in Chinese if the
- * player writes Chinese.
+ * What a neighbour answers the player in the end: nothing that has just been said, and in the
+ * language of the last message or, if it has no words, of the player's game.
  */
-export function answerTo(lines: readonly Said[]): string | undefined {
+export function answerTo({ readsChinese }: Player, lines: readonly Said[]): string | undefined {
   const lately = new Set(lines.slice(-ANSWERS_REMEMBERED).map(({ msg }) => msg));
   const fresh = answers.filter((each) => !each.some((text) => lately.has(text)));
-  return pick(fresh, Math.random)?.[isInChinese(lines.at(-1)?.msg ?? '') ? 0 : 1];
+  const message = lines.at(-1)?.msg ?? '';
+  const isChinese = /\p{L}/u.test(message) ? isInChinese(message) : readsChinese;
+  return pick(fresh, Math.random)?.[isChinese ? 0 : 1];
 }
 
 /** How long a neighbour thinks about an answer. */

@@ -108,7 +108,7 @@ export function tell(player: Player, other: Player, msg: string): void {
     const lines = linesOf(player, other.id);
     // Several messages in a row get a single answer.
     if (lines.at(-1) !== message || isShielded(player, other)) return;
-    const answer = answerTo(lines);
+    const answer = answerTo(player, lines);
     if (answer) note(player, other, said(other, { channel_info, to_id: player.id, msg: answer }));
   });
 }

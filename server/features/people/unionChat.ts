@@ -35,7 +35,7 @@ function awaitAnswer(player: Player, union: Union, message: Said): void {
     const others = membersOf(server, union).filter((member) => member !== player);
     if (history.at(-1) !== message || others.some(({ connection }) => connection)) return;
     const neighbour = pick(others.filter(isNeighbour), Math.random);
-    const answer = answerTo(history);
+    const answer = answerTo(player, history);
     if (neighbour && answer) sayInUnion(neighbour, union, answer);
   });
 }

@@ -289,7 +289,12 @@ test('a neighbour answers, and accepts an invitation to co-op', () => {
   expect(ChatModel.getPerson(neighbour.id)?.lev).toBe(tierOf(neighbour));
   ChatController.sendMsg(ChatChannel.Person, neighbour.id, 'Hello');
   step(6000);
-  expect(ChatModel.getChannelMsgs(ChatChannel.Person, neighbour.id)).toHaveLength(2);
+  const talk = () => ChatModel.getChannelMsgs(ChatChannel.Person, neighbour.id);
+  expect(talk()).toHaveLength(2);
+  // An emoji has no language, so the answer is in that of the game.
+  ChatController.sendMsg(ChatChannel.Person, neighbour.id, '#3');
+  step(6000);
+  expect(talk().map(({ msg }) => /\p{Script=Han}/u.test(msg))).toEqual([false, false, false, true]);
   const entries = rose.player.assets.co_times;
   RoomController.send12104(neighbour.id, ChatMsgType.Team);
   step(8000);

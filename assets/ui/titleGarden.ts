@@ -41,7 +41,7 @@ export const titleGarden = (): NodeSpec =>
         tulip: plant('tulip', [274, 458], 150),
         daisy: plant('daisy', [-174, 368], 168),
         pepper: plant('pepper', [178, 366], 164),
-        sunny: sprite('fight/model/sunny', { size: [286, 370], at: [0, 305], anchor: [0.5, 0] }),
+        sunny: sprite('fight/model/sunny', { size: [286, 370], at: [0, 317], anchor: [0.5, 0] }),
       }),
       earth: mound([0, 342], 1.34),
     },

@@ -3,7 +3,7 @@ import { gain } from '../../../server/assets';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
 import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
-import { befriend as befriendAtOnce } from '../../../server/features/people/friendBooks';
+import { appear, befriend as befriendAtOnce } from '../../../server/features/people/friendBooks';
 import { receiveFromNeighbours } from '../../../server/features/people/friendGifts';
 import { tell } from '../../../server/features/people/talks';
 import type { Player } from '../../../server/Player';
@@ -116,6 +116,19 @@ test("the server's players were there at different times, and whenever they did 
   FriendController.send11405(stranger.id);
   step(6000);
   expect([writer, opponent, stranger].map(minutesOf)).toEqual([0, 0, 0]);
+});
+
+test('the list goes on counting the minutes since a friend left', () => {
+  const friend = neighboursOf(rose.server).find((one) => !isHere(one));
+  if (!friend) throw new Error('Nobody is away');
+  appear(friend);
+  befriendAtOnce(rose.player, friend);
+  rose.tap('Main/ui_friend');
+  step(2000);
+  const minutes = () => Number.parseInt(rose.text('FriendSelf/offline'), 10);
+  expect(minutes()).toBeLessThan(2);
+  step(180_000);
+  expect(minutes()).toBeGreaterThan(1);
 });
 
 test('players who declined, or were friends before, can be asked again', () => {

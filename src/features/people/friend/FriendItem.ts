@@ -27,6 +27,8 @@ const APART_MS = 60;
 let freeAt = 0;
 /** The chat has to open first: doing so ends earlier invitations, and the new one appears there. */
 const INVITE_SECONDS = 0.5;
+/** How often, in seconds, the list updates for how long friends have been away. */
+const MINUTE = 60;
 
 /** A friend, with everything the player can do together with them. */
 export class FriendItem extends Component {
@@ -55,6 +57,7 @@ export class FriendItem extends Component {
     EventMgr.on(FriendEvent.UPDATE_Delete, () => this.setDelBtn(true), this);
     EventMgr.on(FriendEvent.UPDATE_No_Delete, () => this.setDelBtn(false), this);
     EventMgr.on(FriendEvent.UPDATE_SEND_NUM, this.showHearts, this);
+    this.schedule(this.showAbsence, MINUTE);
     RedPoint.createByUrl1(this.chatBtn, [], null, (badge) => {
       this.redPoint = badge;
       this.countMessages();
@@ -77,7 +80,7 @@ export class FriendItem extends Component {
     this.player.show(friend);
     this.online.active = isOnline;
     this.offline.node.active = !isOnline;
-    this.offline.text = FriendModel.getOffLineDesc(friend);
+    this.showAbsence();
     for (const { node } of [this.fightBtn, this.teamBtn]) UIUtil.setGreys(node, !isOnline);
     this.showHearts();
     this.countMessages();
@@ -152,6 +155,10 @@ export class FriendItem extends Component {
   jump(): void {
     tween(this.player.node).to(JOY, { scale: 1.12 }).to(JOY, { scale: 1 }).start();
   }
+
+  private readonly showAbsence = (): void => {
+    if (this.itemData) this.offline.text = FriendModel.getOffLineDesc(this.itemData);
+  };
 
   private countMessages(): void {
     const { id = '' } = this.itemData ?? {};

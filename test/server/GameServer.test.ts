@@ -243,7 +243,7 @@ test('neither a video nor diamonds bring the battle bonus early', () => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
   const codeOf = (request: Message) => client.ask(request).at(-1);
-  const given = { code: 1011, timestamp: String(now / 1000 + 14_400) };
+  const given = { code: 1011, timestamp: String(Math.floor(now / 1000) + 14_400) };
   expect(codeOf(new CS10603())).toMatchObject(given);
   now += 60_000;
   expect(codeOf(new CS10603())).toMatchObject(given);

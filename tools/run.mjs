@@ -41,6 +41,8 @@ if (!installed()) {
 }
 
 const [task, ...options] = process.argv.slice(2);
+// Most tasks need it. If tsx loaded it, and so compiled it anew, it would take 140 MB more.
+await import('vite');
 const { register } = await import('tsx/esm/api');
 register();
 const { default: run } = await import(`./${task}.ts`);

@@ -108,8 +108,9 @@ export function awaitNeighbours(player: Player): void {
       const free = neighboursOf(server).filter((one) => (unionOf(one) ?? union) === union);
       // The best neighbours are in other unions, so with random members this one would always lag
       // behind. Each asks only once, even if refused.
-      const next = free.sort((a, b) => b.assets.score - a.assets.score)[union.welcomed++];
-      if (next && !faultOfAsking(next, union)) apply(next, union);
+      const others = free.sort((a, b) => b.assets.score - a.assets.score).slice(union.welcomed++);
+      const next = others.find((one) => !faultOfAsking(one, union));
+      if (next) apply(next, union);
     }
     awaitNeighbours(player);
   });

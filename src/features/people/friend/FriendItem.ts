@@ -27,7 +27,7 @@ const APART_MS = 60;
 let freeAt = 0;
 /** The chat has to open first: doing so ends earlier invitations, and the new one appears there. */
 const INVITE_SECONDS = 0.5;
-/** How often, in seconds, the list updates for how long friends have been away. */
+/** Seconds between two updates of how long the friend has been away. */
 const MINUTE = 60;
 
 /** A friend, with everything the player can do together with them. */

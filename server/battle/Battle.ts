@@ -128,13 +128,13 @@ export class Battle {
 
   /** The first player is still being shown how to merge: until then, the round doesn't end. */
   private get isMergeOwed(): boolean {
-    return !!this.mode.teachesMerge && !this.sides[0]?.hasMerged;
+    return !!this.mode.isLesson && !this.sides[0]?.hasMerged;
   }
 
   /** Advances the battle. */
   run(ms: number): void {
     this.time += ms;
-    if (this.isMergeOwed && this.waves.putOff()) this.announce();
+    if (this.isMergeOwed && this.waves.prolong()) this.announce();
     for (const arrival of this.waves.take(ms)) {
       if (arrival.isBoss && this.mode.swallows) this.endHolding();
       if (this.isOver) return;
@@ -340,7 +340,7 @@ export class Battle {
     if (monster.kind.steals) side.gain(-Math.min(side.callPrice, side.energy));
     const losers = this.isTogether ? this.sides : [side];
     for (const loser of losers) {
-      if (loser.lives > 1 || !this.mode.teachesMerge) loser.lives--;
+      if (loser.lives > 1 || !this.mode.isLesson) loser.lives--;
     }
     this.audience.tellAll(SC10216.of({ realm: side.realm, hp: side.lives }));
     if (side.lives <= 0) {

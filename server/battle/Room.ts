@@ -264,7 +264,7 @@ export class Room implements Audience {
   private watch(): void {
     const { seats, passed } = this;
     const areOpponents = seats.length > 1 && !this.battle.isTogether;
-    const longest = this.battle.mode.teachesMerge ? LESSON_GONE_MS : GONE_MS;
+    const longest = this.battle.mode.isLesson ? LESSON_GONE_MS : GONE_MS;
     const gone = seats.filter(({ lastBeat }) => passed - lastBeat >= longest);
     if (areOpponents && gone.length === seats.length) this.dissolve();
     else if (!areOpponents || seats.some(({ isHere }) => isHere)) {

@@ -20,7 +20,7 @@ const IN_GROUP = 300;
 /** After this time nothing is made easier any more. */
 const EASED_MS = 60_000;
 
-/** The ms that a round which is put off still lasts at least, and at most. */
+/** The ms that are left of a prolonged round, at least and at most. */
 const [LEAST_LEFT, MOST_LEFT] = [5000, 10_000];
 
 /** A monster that comes early is weaker: this share of the time saved is deducted. */
@@ -80,7 +80,7 @@ export class Waves {
    * Makes a round that is nearly over last longer, without getting harder. Returns false if there
    * is still enough time.
    */
-  putOff(): boolean {
+  prolong(): boolean {
     if (this.isOver || this.left >= LEAST_LEFT) return false;
     this.extra += MOST_LEFT - this.left;
     return true;

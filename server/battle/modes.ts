@@ -31,10 +31,10 @@ export interface Mode {
   /** The first two plants are equal, so that they can be merged. */
   readonly beginsWithPair?: boolean;
   /**
-   * Monsters keep coming until the player has merged two plants, and never take the last life:
-   * players read as slowly as they like.
+   * Players read as slowly as they like: the round lasts until they have merged two plants, monsters
+   * never take the last life, and the battle waits longer for players who are called away.
    */
-  readonly teachesMerge?: boolean;
+  readonly isLesson?: boolean;
   /** Bosses swallow the other monsters on their side, while everybody watches. */
   readonly swallows?: boolean;
   /** The client may stop the clocks. */
@@ -133,11 +133,11 @@ export const searched: ReadonlyMap<number, Mode> = new Map(
     coop,
     { ...versus, type: MatchType.BATTLE_TYPE_COMPETITION },
     // Announcements would bring back what the first chapter hides.
-    { ...tutorial, isSilent: true, teachesMerge: true, delay: 8000, plan: lesson(30_000) },
+    { ...tutorial, isSilent: true, isLesson: true, delay: 8000, plan: lesson(30_000) },
     {
       ...tutorial,
       type: MatchType.BATTLE_TYPE_TUTORIAL_A2,
-      teachesMerge: true,
+      isLesson: true,
       delay: 5000,
       plan: lesson(45_000, easyBoss),
     },

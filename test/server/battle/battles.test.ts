@@ -125,7 +125,7 @@ test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as 
     const state = rose.last(SC10200);
     expect(state.dung_id).toBeGreaterThan(0);
     expect(state.map_bid > 0).toBe(mode.map !== undefined);
-    if (mode.teachesMerge) {
+    if (mode.isLesson) {
       for (const grid_id of [7, 9]) rose.ask(CS10203.of({ grid_id }));
       rose.ask(CS10205.of({ grid_id: 7, tar_grid_id: 9 }));
     }

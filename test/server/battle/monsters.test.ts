@@ -71,32 +71,35 @@ test("monsters keep coming while the tutorial's boss is walking", () => {
   expect(waves?.take(10_000)).not.toEqual([]);
 });
 
-test("a lesson ends with the player's own last monster", () => {
+/** The tutorial's second battle. `merge` acts as if its player had merged two plants. */
+function beginLesson() {
   const rose = join('Rose');
-  rose.mutes = [2];
   const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2);
   if (mode) lobbyOf(server).search(rose.player, mode);
   play(clock, [rose], () => rose.has(SC10217));
   const { battle } = lobbyOf(server).seatOf(rose.player)?.room ?? {};
-  const [card] = sideOf(rose).cards;
-  // As if she had merged two.
-  if (card) sideOf(rose).sow(7, card, 2);
+  const merge = () => {
+    const [card] = sideOf(rose).cards;
+    if (card) sideOf(rose).sow(7, card, 2);
+  };
+  return { rose, battle, merge };
+}
+
+test("a lesson ends with the player's own last monster", () => {
+  const { rose, battle, merge } = beginLesson();
+  rose.mutes = [2];
+  merge();
   play(clock, [rose], () => rose.has(SC10220));
   expect(battle?.sides.map(({ path }) => path.monsters.size > 0)).toEqual([false, true]);
 });
 
 test("a lesson's boss comes when its countdown ends, however late the player merges", () => {
-  const rose = join('Rose');
-  const mode = searched.get(MatchType.BATTLE_TYPE_TUTORIAL_A2);
-  if (mode) lobbyOf(server).search(rose.player, mode);
-  play(clock, [rose], () => rose.has(SC10217));
-  const { battle } = lobbyOf(server).seatOf(rose.player)?.room ?? {};
+  const { rose, battle, merge } = beginLesson();
   const left = () => rose.last(SC10217).countdown - Math.floor(clock.now() / 1000);
   play(clock, [rose], () => left() <= 0 || (battle?.time ?? 0) > 90_000);
   // Enough to read what merging does.
   expect(left()).toBeGreaterThan(3);
-  const [card] = sideOf(rose).cards;
-  if (card) sideOf(rose).sow(7, card, 2);
+  merge();
   play(clock, [rose], () => battle?.waves.round === 2);
   expect(left()).toBe(0);
 });

@@ -47,8 +47,9 @@ export function keptFor<T extends object, O extends Owner = Player>(
     const looks = looksOf(owner);
     // States without a day are from before there were periods.
     const seen = looks.get(name) ?? (isStored(owner) ? Number.NEGATIVE_INFINITY : day);
-    // The stored day may be in the future, if the clock was once ahead.
-    looks.set(name, day);
+    // The stored day may be in the future, if the clock was once ahead, and nobody waits for it. But
+    // a week or season that began just before the clock was set back doesn't begin again.
+    if (period === 'day' || seen !== day + 1) looks.set(name, day);
     if (numberOf(period, seen) < numberOf(period, day)) {
       const last = get(owner);
       renew(owner);

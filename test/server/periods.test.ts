@@ -104,6 +104,18 @@ test('if the clock was once ahead, states are kept until the period ends', () =>
   expect(weekOf(rose(server)).sold.size).toBe(0);
 });
 
+test('if the clock is set back into the last week, this one does not begin twice', () => {
+  const server = new GameServer(clock, [], store);
+  clock.advance(1000 * (endOf(server, 'week') - server.seconds));
+  weekOf(rose(server)).sold.set('pack', 1);
+  clock.put(-DAY);
+  expect(weekOf(rose(server)).sold.size).toBe(1);
+  clock.advance(DAY);
+  expect(weekOf(rose(server)).sold.size).toBe(1);
+  clock.advance(7 * DAY);
+  expect(weekOf(rose(server)).sold.size).toBe(0);
+});
+
 test('whatever was done while the clock was ahead delays nobody for longer than usual', () => {
   clock.advance(30 * DAY);
   const server = new GameServer(clock, undefined, store);

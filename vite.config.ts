@@ -48,9 +48,6 @@ export default defineConfig(({ mode }) => ({
   },
   // Next to the page, because a worker only handles requests from its own folder.
   worker: { format: 'iife', rolldownOptions: { output: { entryFileNames: UPDATE_WORKER } } },
-  server: {
-    host: '127.0.0.1',
-    watch: { ignored: ['**/.store*/**', '**/.build/cache/**', '**/dist/**'] },
-  },
+  server: { watch: { ignored: ['**/.store*/**', '**/.build/cache/**', '**/dist/**'] } },
   preview: { host: '127.0.0.1' },
 }));

@@ -1,23 +1,22 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
-import { finished } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import type { Address } from './Connection';
 import { features } from './features';
+import { sendUpdate } from './files';
 import { GameServer, type Trial } from './GameServer';
 import { Callers } from './limits/Callers';
 import { Outbox } from './Outbox';
 import type { Store } from './store/Store';
 import { systemTime } from './time';
-import { serveUpdate, UPDATE_PATH } from './updates';
-import { answerUpgrade, isForeign, urlOf } from './web';
+import { UPDATE_PATH } from './updates';
+import { answerUpgrade, inTurn, isForeign, urlOf } from './web';
 
-type WebHandler = (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
+/** Answers requests for the files of the page. */
+type Page = (request: IncomingMessage, response: ServerResponse) => void;
 
 /** Clients connect to a path of 18 hexadecimal digits; other paths belong to the page. */
 const GAME_PATH = /^\/[0-9a-f]{18}$/;
-/** The web server reads other addresses in a way that can fail, which would end the whole program. */
-const PLAIN_PATH = /^\/[^\s#]*$/;
 const LARGEST_FRAME = 64 * 1024;
 const LARGEST_BODY = 64 * 1024;
 /** How many bytes may be queued for a client that doesn't read them. */
@@ -83,13 +82,8 @@ function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outb
   });
 }
 
-/** Attaches the game server to a web server: HTTP services and web sockets on its port. */
-export function attach(
-  web: Server,
-  use: (path: string, handler: WebHandler) => void,
-  store: Store,
-  trial?: Trial,
-): void {
+/** Has a web server answer for the whole game: page, HTTP services and web sockets. */
+export function attach(web: Server, page: Page, store: Store, trial?: Trial): void {
   const game = new GameServer(systemTime, features, store, trial);
   const callers = new Callers(web, game.meter);
   const outbox = new Outbox(() => game.records.save(), game.meter);
@@ -132,31 +126,20 @@ export function attach(
     return false;
   }
 
-  web.prependListener('request', (request) => {
-    const { url = '' } = request;
-    if (!PLAIN_PATH.test(url)) request.url = `/${encodeURIComponent(url)}`;
-  });
-  use(UPDATE_PATH, serveUpdate);
-  use('/', (request, response, next) => {
-    // The page only needs whole files, and each impossible part would put an error into the log.
-    delete request.headers.range;
+  web.on('request', (request, response) => {
     const { socket } = request;
-    // The file would stay open if its reader leaves early, even before this answer's turn has come.
-    response.once('pipe', (file) => {
-      const forget = finished(socket, () => file.destroy());
-      response.once('close', () => {
-        forget();
-        file.destroy();
-      });
-    });
     const url = urlOf(request);
     const isService = !!url && paths.has(url.pathname);
-    if (!isService && trial?.servesSources) next();
+    if (!url) response.writeHead(400).end();
+    else if (!isService && trial?.servesSources) page(request, response);
     else if (!response.socket && isFlood(socket, response)) {
       callers.charge(socket);
       socket.destroy();
     } else if (isService) answer(request, response, url);
-    else callers.serve(socket, next);
+    else {
+      const serve = url.pathname.startsWith(`${UPDATE_PATH}/`) ? sendUpdate : page;
+      inTurn(response, () => callers.serve(socket, () => serve(request, response)));
+    }
   });
   takeLines(web, game, callers, outbox);
 }

@@ -41,8 +41,9 @@ if (!installed()) {
 }
 
 const [task, ...options] = process.argv.slice(2);
-// Most tasks need it. If tsx loaded it, and so compiled it anew, it would take 140 MB more.
-await import('vite');
+// If tsx loaded Vite, and so compiled it anew, that would take 140 MB more. The game server runs
+// without it.
+if (task !== 'start') await import('vite');
 const { register } = await import('tsx/esm/api');
 register();
 const { default: run } = await import(`./${task}.ts`);

@@ -1,25 +1,34 @@
-import {
-  createServer,
-  type InlineConfig,
-  type PreviewServer,
-  preview,
-  type ViteDevServer,
-} from 'vite';
+import { once } from 'node:events';
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { attach } from '../server';
+import { sendFile } from '../server/files';
 import type { Trial } from '../server/GameServer';
 import { MemoryStore } from '../server/store/MemoryStore';
 import { openStore } from '../server/store/openStore';
 import type { Store } from '../server/store/Store';
-import { gameServer } from './gameServer';
 
 export interface Served {
   url: string;
   close(): Promise<void>;
 }
 
-function served(server: ViteDevServer | PreviewServer): Served {
-  const url = server.resolvedUrls?.local[0];
-  if (!url) throw new Error('The web server has no address.');
-  return { url, close: () => server.close() };
+/** Opens the server to this machine, on the port or, if that is taken, the next free one. */
+export async function listen(web: Server, port: number): Promise<Served> {
+  web.listen(port, '127.0.0.1');
+  try {
+    await once(web, 'listening');
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+    return listen(web, port + 1);
+  }
+  return {
+    url: `http://127.0.0.1:${(web.address() as AddressInfo).port}/`,
+    close: async () => {
+      web.close();
+      web.closeAllConnections();
+    },
+  };
 }
 
 /** The players of this machine. Without this store, a server forgets everything. */
@@ -52,25 +61,13 @@ export const localTrial: Trial = {
 const taught: Trial = { isTaught: true };
 
 /** Serves the built client with the game server. Port 0 selects any free one. */
-export async function serveBuild(
+export function serveBuild(
   port: number,
   players: Store = new MemoryStore(),
   trial: Trial = taught,
+  folder = 'dist',
 ): Promise<Served> {
-  return served(await preview({ plugins: [gameServer(players, trial)], preview: { port } }));
-}
-
-/** Serves the sources with the game server, compiled on demand. */
-export async function serveSources(
-  port: number,
-  options: InlineConfig = {},
-  players: Store = new MemoryStore(),
-  trial: Trial = taught,
-): Promise<Served> {
-  const server = await createServer({
-    ...options,
-    plugins: [gameServer(players, trial)],
-    server: { ...options.server, port },
-  });
-  return served(await server.listen());
+  const web = createServer();
+  attach(web, (request, response) => sendFile(folder, request, response), players, trial);
+  return listen(web, port);
 }

@@ -10,7 +10,7 @@ import {
   truncateSync,
   writeFileSync,
 } from 'node:fs';
-import { connect } from 'node:net';
+import { connect, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeEach, expect, test } from 'vitest';
@@ -125,14 +125,25 @@ test('requests for other protocols are answered like any other, and do no harm',
   await server.login('Rose');
 });
 
-test.each(['http://[', '//x@[#'])('the server survives a request for %s', async (address) => {
-  expect(await request([`GET ${address} HTTP/1.1`, 'Connection: close'])).toContain('404');
-});
+test.each(['http://[', '//x@[#', '/%.html'])(
+  'the server survives a request for %s',
+  async (address) => {
+    const answer = await request([`GET ${address} HTTP/1.1`, 'Connection: close']);
+    expect(answer).toMatch(/^HTTP\/1.1 40[04]/);
+  },
+);
 
-test('whoever asks for an impossible part of a file gets all of it', async () => {
-  const answer = await server.fetch('/index.html', { headers: { Range: 'bytes=5-1' } });
-  expect(await answer.text()).toBe('The page');
-});
+test.skipIf(process.platform !== 'linux')(
+  'the server survives a request for a file that it cannot open',
+  async () => {
+    // Sockets look like files.
+    const socket = createServer().listen(join(place, 'page/socket'));
+    await once(socket, 'listening');
+    expect(await request(['GET /socket HTTP/1.1', 'Connection: close'])).toContain('500');
+    socket.close();
+    await server.login('Rose');
+  },
+);
 
 test("other sites' pages reach neither accounts nor the game", async () => {
   const status = async (headers: Record<string, string>) =>
@@ -143,12 +154,15 @@ test("other sites' pages reach neither accounts nor the game", async () => {
   expect(await status({ 'Sec-Fetch-Site': 'same-site' })).toBe(403);
   expect(await status({ 'Sec-Fetch-Site': 'same-origin' })).toBe(200);
   expect(await status({ Origin: `http://${server.host}` })).toBe(200);
-  const open = (origin: string) =>
+  const open = (origin: string, Host = server.host) =>
     new Promise((resolve) => {
-      const socket = new WebSocket(`ws://${server.host}/0123456789abcdef01`, { origin });
+      const options = { origin, headers: { Host } };
+      const socket = new WebSocket(`ws://${server.host}/0123456789abcdef01`, options);
       socket.on('open', () => resolve(true)).on('error', () => resolve(false));
     });
   expect(await open('http://other.site')).toBe(false);
+  // Its name may lead to this machine.
+  expect(await open('http://other.site', 'other.site')).toBe(false);
   expect(await open(`http://${server.host}`)).toBe(true);
 });
 

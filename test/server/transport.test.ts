@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, ReadStream, rmSync, writeFileSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import { type AddressInfo, connect as connectTo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -24,19 +24,13 @@ let web: Server;
 let host = '';
 
 beforeAll(async () => {
-  const services: Parameters<Parameters<typeof attach>[1]>[] = [];
-  web = createServer((request, response) => {
-    const url = request.url ?? '/';
-    const [path, serve] = services.find(([path]) => url.startsWith(path)) ?? [];
-    if (path !== '/') request.url = url.slice(path?.length);
-    serve?.(request, response, () => response.writeHead(404).end());
-  });
+  web = createServer();
   web.on('upgrade', ({ url }, socket) => {
     if (url !== '/other') return;
     socket.write('Taken');
     setTimeout(() => socket.end(), 50);
   });
-  attach(web, (...service) => services.push(service), store);
+  attach(web, (_, response) => response.writeHead(404).end(), store);
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -97,7 +91,28 @@ test("clients get only the version of a published update and its folder's files"
   expect(start).toMatchObject({ version: '0.0.4', cdn_url: `http://${host}/update` });
   const paths = ['version.manifest', '', 'none', '..%2fsecret', '%'];
   const answers = await Promise.all(paths.map((path) => fetch(`${start.cdn_url}/${path}`)));
-  expect(answers.map(({ status }) => status)).toEqual([200, 404, 404, 404, 400]);
+  expect(answers.map(({ status }) => status)).toEqual([200, 404, 404, 403, 400]);
+});
+
+test('a file that can no longer be read ends only its own download', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'update-'));
+  writeFileSync(join(folder, 'large'), Buffer.alloc(1024 * 1024));
+  vi.stubEnv('UPDATE', folder);
+  const { _read } = ReadStream.prototype;
+  const read = vi.spyOn(ReadStream.prototype, '_read').mockImplementation(function (
+    this: ReadStream,
+    size,
+  ) {
+    if (this.bytesRead > 0) this.destroy(new Error('The disk is gone'));
+    else _read.call(this, size);
+  });
+  onTestFinished(() => {
+    read.mockRestore();
+    rmSync(folder, { recursive: true });
+    vi.unstubAllEnvs();
+  });
+  const answer = await fetch(`http://${host}/update/large`);
+  await expect(answer.arrayBuffer()).rejects.toThrow();
 });
 
 test('nobody is told anything that is not stored yet', async () => {

@@ -1,0 +1,28 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import send from 'send';
+import { UPDATE_PATH, updateFolder } from './updates';
+import { urlOf } from './web';
+
+/** Answers with a file of the folder, which has the address `at`. */
+export function sendFile(
+  folder: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+  at = '',
+): void {
+  const path = urlOf(request)?.pathname.slice(at.length) ?? '/';
+  send(request, path, { root: folder })
+    .on('error', ({ status }: { status: number }) => {
+      // By itself, `send` would also answer an error in the middle of a file, and end the program.
+      if (response.headersSent) response.destroy();
+      else response.writeHead(status).end();
+    })
+    .pipe(response);
+}
+
+/** Answers requests below the update's path. */
+export function sendUpdate(request: IncomingMessage, response: ServerResponse): void {
+  const folder = updateFolder();
+  if (folder) sendFile(folder, request, response, UPDATE_PATH);
+  else response.writeHead(404).end();
+}

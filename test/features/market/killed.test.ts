@@ -35,11 +35,12 @@ const { num: GOLD = 0, asset_val: COST = 0 } = rowOf(6001) ?? {};
 const DIAMONDS = 60;
 
 const place = mkdtempSync(join(tmpdir(), 'buyers-'));
+const folder = join(place, 'store');
 let server: StartedServer;
 
 /** A player with the shops open, two packs for diamonds, and something to claim. */
 async function prepare(account: string): Promise<void> {
-  const store = openStore(place);
+  const store = openStore(folder);
   const time = { ...systemTime, after: () => () => {} };
   const game = new GameServer(time, undefined, store);
   const player = game.accounts.player(game.accounts.admit(account).id);
@@ -53,7 +54,7 @@ async function prepare(account: string): Promise<void> {
 
 beforeAll(async () => {
   await prepare('Rose');
-  server = await StartedServer.start(place);
+  server = await StartedServer.start(folder);
 });
 
 afterAll(async () => {
@@ -96,7 +97,7 @@ test('whenever the server is killed, a purchase is either paid for and delivered
     await server.kill();
     const wasSeen = [isAnswered(player.messages), await ordered];
 
-    server = await StartedServer.start(place);
+    server = await StartedServer.start(folder);
     player = await server.resume(id, ticket);
     const [goldAfter, diamondsAfter] = await assets();
     const hasBought = goldAfter === gold + GOLD;
@@ -160,7 +161,7 @@ test.each(single)(
       player.send(request);
       await wait(40 * round);
       await server.kill();
-      server = await StartedServer.start(place);
+      server = await StartedServer.start(folder);
       player = await server.resume(id, ticket);
 
       const killed = await assets();

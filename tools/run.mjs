@@ -30,8 +30,9 @@ function installed() {
 
 if (!installed()) {
   console.log('Installing packages …');
-  const options = ['--include=dev', '--no-audit', '--no-fund'];
-  const { status } = spawnSync('npm', ['ci', ...options], {
+  // On Windows, npm is a script that only a shell can run.
+  const { status } = spawnSync('npm ci --include=dev --no-audit --no-fund', {
+    shell: true,
     stdio: ['ignore', 'inherit', 'inherit'],
   });
   if (status !== 0) {

@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
+import { join } from 'node:path';
 import buildAssets from './assets';
 import { Transcript } from './Transcript';
 
@@ -44,7 +45,9 @@ export default async function test(): Promise<void> {
   }
 
   function run(name: Name, command: string, ...options: string[]): Promise<boolean> {
-    const child = spawn(command, options, { stdio: ['ignore', 'pipe', 'pipe'], env });
+    // On Windows, the commands of packages are scripts that only a shell can run.
+    const line = [command, ...options].join(' ');
+    const child = spawn(line, { shell: true, stdio: ['ignore', 'pipe', 'pipe'], env });
     for (const stream of [child.stdout, child.stderr]) {
       stream.setEncoding('utf8').on('data', (text) => transcript.say(name, text));
     }
@@ -82,7 +85,7 @@ export default async function test(): Promise<void> {
     check('types', bin('tsc'), '--project', '.'),
     tests('headless tests', 'vitest.config.ts'),
     Promise.all([
-      check('Chromium', process.execPath, 'tools/run.mjs', 'chromium'),
+      check('Chromium', 'node', 'tools/run.mjs', 'chromium'),
       pictures.then(() => check('client', bin('vite'), 'build', '--logLevel', 'warn')),
     ]).then(() => tests('browser tests', 'test/e2e/vitest.config.ts')),
   ]);
@@ -92,4 +95,4 @@ export default async function test(): Promise<void> {
   process.exitCode = total.failed > 0 ? 1 : 0;
 }
 
-const bin = (command: string) => `node_modules/.bin/${command}`;
+const bin = (command: string) => join('node_modules', '.bin', command);

@@ -7,7 +7,7 @@ import {
   rmSync,
   writeFileSync,
 } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { dirname, join, relative, sep } from 'node:path';
 import { asFolder, type FileSystem } from '../platform/files';
 
 /** The files of a real folder. Needs Node, so it is imported by its own path. */
@@ -51,6 +51,7 @@ export class FolderFiles implements FileSystem {
     const entries = readdirSync(folder, { recursive: true, withFileTypes: true });
     return entries
       .filter((entry) => entry.isFile())
-      .map((entry) => join(entry.parentPath, entry.name));
+      .map((entry) => relative(folder, join(entry.parentPath, entry.name)))
+      .map((path) => asFolder(folder) + path.replaceAll(sep, '/'));
   }
 }

@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, sep } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { config } from '../../assets/config';
 import {
@@ -202,7 +202,8 @@ test.each([
 test('every controller and model is in a file where it will be found', () => {
   const found = /^(features\/.+(Controller|Ctrl|Clr|Model)|sdk\/ChannelSDKClr)\.ts$/;
   const derived = /^(export )?class \w+ extends (BaseController|BaseModel)\b/m;
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' });
+  const paths = readdirSync('src', { recursive: true, encoding: 'utf8' });
+  const files = paths.map((path) => path.replaceAll(sep, '/'));
   const lost = files.filter(
     (file) =>
       file.endsWith('.ts') &&

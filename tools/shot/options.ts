@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs';
+import { sep } from 'node:path';
 import { parseArgs } from 'node:util';
 import { languages } from '../../assets/data/lang/Text';
 import { plantId } from '../../assets/data/plants';
@@ -48,7 +49,8 @@ function sizes(text: string): { width: number; height: number }[] {
 
 /** Prefabs are given by path or by the last part of it; in the game there are only views. */
 function refuseUnknownViews(views: readonly string[], isPlayed: boolean): void {
-  const files = readdirSync('assets', { recursive: true, encoding: 'utf8' });
+  const paths = readdirSync('assets', { recursive: true, encoding: 'utf8' });
+  const files = paths.map((path) => path.replaceAll(sep, '/'));
   const isPrefab = (name: string) => files.some((file) => `/${file}`.endsWith(`/${name}.ts`));
   for (const name of views) {
     if (Object.hasOwn(UIID, name) || (isPlayed ? name === 'battle' : isPrefab(name))) continue;

@@ -14,8 +14,13 @@ export function sendFile(
   send(request, path, { root: folder })
     .on('error', ({ status }: { status: number }) => {
       // By itself, `send` would also answer an error in the middle of a file, and end the program.
-      if (response.headersSent) response.destroy();
-      else response.writeHead(status).end();
+      if (response.headersSent) {
+        response.destroy();
+        return;
+      }
+      // They describe the file: clients would wait for as many bytes.
+      for (const name of response.getHeaderNames()) response.removeHeader(name);
+      response.writeHead(status).end();
     })
     .pipe(response);
 }

@@ -94,16 +94,18 @@ test("clients get only the version of a published update and its folder's files"
   expect(answers.map(({ status }) => status)).toEqual([200, 404, 404, 403, 400]);
 });
 
-test('a file that can no longer be read ends only its own download', async () => {
+test('a file that can no longer be read costs only its own download', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'update-'));
   writeFileSync(join(folder, 'large'), Buffer.alloc(1024 * 1024));
   vi.stubEnv('UPDATE', folder);
+  /** The disk fails after this many bytes. */
+  let readable = 1;
   const { _read } = ReadStream.prototype;
   const read = vi.spyOn(ReadStream.prototype, '_read').mockImplementation(function (
     this: ReadStream,
     size,
   ) {
-    if (this.bytesRead > 0) this.destroy(new Error('The disk is gone'));
+    if (this.bytesRead >= readable) this.destroy(new Error('The disk is gone'));
     else _read.call(this, size);
   });
   onTestFinished(() => {
@@ -111,8 +113,13 @@ test('a file that can no longer be read ends only its own download', async () =>
     rmSync(folder, { recursive: true });
     vi.unstubAllEnvs();
   });
-  const answer = await fetch(`http://${host}/update/large`);
-  await expect(answer.arrayBuffer()).rejects.toThrow();
+  const download = async () => {
+    const answer = await fetch(`http://${host}/update/large`);
+    return [answer.status, (await answer.arrayBuffer()).byteLength];
+  };
+  await expect(download()).rejects.toThrow();
+  readable = 0;
+  expect(await download()).toEqual([500, 0]);
 });
 
 test('nobody is told anything that is not stored yet', async () => {

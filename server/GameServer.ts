@@ -1,5 +1,6 @@
 import type { Message } from '../src/proto/ProtoMessages';
 import { Accounts } from './Accounts';
+import { attempt } from './attempt';
 import { battleEntry, battleRequests } from './battle/requests';
 import { Connection, type Line } from './Connection';
 import type { Feature, WebRequest } from './Feature';
@@ -134,12 +135,10 @@ export class GameServer implements Owner {
       player.unseen = player.unseen.filter(({ time }) => time >= arrived);
       player.changed();
     }
-    try {
+    attempt(`Request ${id} failed`, () => {
       const answer = handler(who, request);
       if (answer) connection.send(answer);
-    } catch (error) {
-      console.error(`Request ${id} failed`, error);
-    }
+    });
   }
 
   /** Sends the state that the client doesn't request. */
@@ -171,11 +170,7 @@ export class GameServer implements Owner {
   /** Informs all features. An error in one of them affects only that one. */
   tellFeatures(what: string, tellOne: (feature: Feature) => void): void {
     for (const feature of this.features) {
-      try {
-        tellOne(feature);
-      } catch (error) {
-        console.error(`${what} failed in a feature`, error);
-      }
+      attempt(`${what} failed in a feature`, () => tellOne(feature));
     }
   }
 

@@ -1,3 +1,4 @@
+import { attempt } from './attempt';
 import type { Meter } from './limits/Meter';
 
 const RETRY_MS = 1000;
@@ -28,18 +29,9 @@ export class Outbox {
       const ready = this.held;
       this.held = [];
       await this.store();
-      for (const send of ready) this.release(send);
+      for (const send of ready) attempt('A reply was lost', send);
     }
     this.busy = false;
-  }
-
-  /** An answer that fails doesn't hold up the others. */
-  private release(send: () => void): void {
-    try {
-      send();
-    } catch (error) {
-      console.error('A reply was lost', error);
-    }
   }
 
   private async store(): Promise<void> {

@@ -1,3 +1,5 @@
+import { attempt } from './attempt';
+
 /** In seconds. */
 export const HOUR = 3600;
 export const DAY = 24 * HOUR;
@@ -25,15 +27,6 @@ export interface ServerTime {
 
 /** The longest delay a timer can handle. */
 const LONGEST_MS = 2 ** 31 - 1;
-
-/** An error in delayed work would end the server, and with it everybody's game. */
-function attempt(run: () => void): void {
-  try {
-    run();
-  } catch (error) {
-    console.error('A scheduled task failed', error);
-  }
-}
 
 /** Asking for the processor time is slow itself, so it isn't worth it for shorter spans. */
 const SHORT_MS = 0.5;
@@ -72,7 +65,8 @@ export const systemTime: ServerTime = {
     let timer: NodeJS.Timeout;
     function wait(left: number): void {
       const step = Math.min(left, LONGEST_MS);
-      timer = setTimeout(() => (left > step ? wait(left - step) : attempt(run)), step).unref();
+      const end = () => (left > step ? wait(left - step) : attempt('A scheduled task failed', run));
+      timer = setTimeout(end, step).unref();
     }
     wait(ms);
     return () => clearTimeout(timer);

@@ -9,6 +9,7 @@ import {
   SC10239,
   SC10245,
 } from '../../src/proto/ProtoMessages';
+import { attempt } from '../attempt';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { tierOf } from '../profile';
@@ -230,15 +231,13 @@ export class Room implements Audience {
     }
     const ms = Math.min(this.passed - this.lastTick, LONGEST_TICK_MS);
     this.lastTick = this.passed;
-    try {
+    attempt('A step of a battle failed', () => {
       this.watch();
       if (this.hasBegun) this.reports.choose(this.seats);
       this.begin();
       if (this.hasBegun && !this.isPaused) this.run(ms);
       this.close();
-    } catch (error) {
-      console.error('A step of a battle failed', error);
-    }
+    });
     this.wait();
   }
 

@@ -1,3 +1,4 @@
+import { attempt } from '../attempt';
 import type { Meter } from './Meter';
 import type { Share } from './Share';
 
@@ -56,7 +57,7 @@ export class Turns {
         return;
       }
       this.waiting.shift();
-      work();
+      attempt('A request failed', work);
       this.worked += this.meter.settle();
     }
     this.isBusy = false;

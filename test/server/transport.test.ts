@@ -30,7 +30,11 @@ beforeAll(async () => {
     socket.write('Taken');
     setTimeout(() => socket.end(), 50);
   });
-  attach(web, (_, response) => response.writeHead(404).end(), store);
+  const page: Parameters<typeof attach>[1] = ({ url }, response) => {
+    if (url === '/fault') throw new Error('A fault');
+    response.writeHead(404).end();
+  };
+  attach(web, page, store);
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -120,6 +124,17 @@ test('a file that can no longer be read costs only its own download', async () =
   await expect(download()).rejects.toThrow();
   readable = 0;
   expect(await download()).toEqual([500, 0]);
+});
+
+test('a request that fails does not hold up the next ones from the same address', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  onTestFinished(() => error.mockRestore());
+  const stop = new AbortController();
+  const failed = fetch(`http://${host}/fault`, { signal: stop.signal });
+  await expect.poll(() => error.mock.calls.length).toBe(1);
+  expect((await fetch(`http://${host}/servers`)).status).toBe(200);
+  stop.abort();
+  await expect(failed).rejects.toThrow();
 });
 
 test('nobody is told anything that is not stored yet', async () => {

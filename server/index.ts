@@ -129,17 +129,18 @@ export function attach(web: Server, page: Page, store: Store, trial?: Trial): vo
   web.on('request', (request, response) => {
     const { socket } = request;
     const url = urlOf(request);
-    const isService = !!url && paths.has(url.pathname);
-    if (!url) response.writeHead(400).end();
-    else if (!isService && trial?.servesSources) page(request, response);
+    if (!url) {
+      response.writeHead(400).end();
+      return;
+    }
+    const isService = paths.has(url.pathname);
+    const sendFile = url.pathname.startsWith(`${UPDATE_PATH}/`) ? sendUpdate : page;
+    if (!isService && trial?.servesSources) sendFile(request, response);
     else if (!response.socket && isFlood(socket, response)) {
       callers.charge(socket);
       socket.destroy();
     } else if (isService) answer(request, response, url);
-    else {
-      const serve = url.pathname.startsWith(`${UPDATE_PATH}/`) ? sendUpdate : page;
-      inTurn(response, () => callers.serve(socket, () => serve(request, response)));
-    }
+    else inTurn(response, () => callers.serve(socket, () => sendFile(request, response)));
   });
   takeLines(web, game, callers, outbox);
 }

@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import { createServer as createPage } from 'vite';
 import { attach } from '../server';
 import buildAssets from './assets';
-import { listen, localPlayers, localTrial } from './serve';
+import { announce, listen, localPlayers, localTrial } from './serve';
 
 // Must come first, since the players may be in use.
 const players = localPlayers();
@@ -11,5 +11,4 @@ const web = createServer();
 // Compiles the sources on demand.
 const page = await createPage({ server: { middlewareMode: true, ws: { server: web } } });
 attach(web, page.middlewares, players, { ...localTrial, servesSources: true });
-const { url } = await listen(web, Number(process.env.PORT ?? 8080));
-console.log(`\nThe game is at ${url}`);
+announce(await listen(web, Number(process.env.PORT ?? 8080)));

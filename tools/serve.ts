@@ -31,6 +31,17 @@ export async function listen(web: Server, port: number): Promise<Served> {
   };
 }
 
+/**
+ * Tells where the game is. From now on, an unforeseen error, such as a package's at an odd request,
+ * costs only that request instead of ending the server, and with it everybody's game.
+ */
+export function announce({ url }: Served): void {
+  process.on('uncaughtException', (error) => console.error('An unexpected error', error));
+  // Whoever reads the log may have left. Without this, that would be another unexpected error to log.
+  for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
+  console.log(`\nThe game is at ${url}`);
+}
+
 /** The players of this machine. Without this store, a server forgets everything. */
 export function localPlayers(): Store {
   try {

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { localPlayers, localTrial, serveBuild } from './serve';
+import { announce, localPlayers, localTrial, serveBuild } from './serve';
 
 /** Builds the client and serves it with the local game server. */
 export default async function start(): Promise<void> {
@@ -8,6 +8,5 @@ export default async function start(): Promise<void> {
   // In a process of its own: the server would keep its memory, which can exceed a gigabyte.
   const { status } = spawnSync(process.execPath, ['tools/run.mjs', 'build'], { stdio: 'inherit' });
   if (status !== 0) process.exit(1);
-  const { url } = await serveBuild(Number(process.env.PORT ?? 8080), players, localTrial);
-  console.log(`\nThe game is at ${url}`);
+  announce(await serveBuild(Number(process.env.PORT ?? 8080), players, localTrial));
 }

@@ -50,7 +50,7 @@ export class StartedServer {
     const host = await new Promise<string>((resolve, reject) => {
       const read = (text: Buffer) => {
         log += text;
-        const [, found] = /Ready at (\S+)/.exec(log) ?? [];
+        const [, found] = /The game is at http:\/\/(\S+)\//.exec(log) ?? [];
         if (found) resolve(found);
       };
       child.stdout.on('data', read);
@@ -66,6 +66,11 @@ export class StartedServer {
 
   get runs(): boolean {
     return this.process.exitCode === null && this.process.signalCode === null;
+  }
+
+  /** Causes an error that the server doesn't expect. */
+  fail(text: string): void {
+    this.process.stdin?.write(text);
   }
 
   /** Ends it at once, without a chance to store anything. */

@@ -1,13 +1,16 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { localPlayers, localTrial, serveBuild } from '../../tools/serve';
+import { announce, localPlayers, localTrial, serveBuild } from '../../tools/serve';
 
 // Like `npm start`, but with a page of its own next to the players instead of the built one.
 const root = resolve(process.env.STORE ?? '', '../page');
 mkdirSync(root, { recursive: true });
 writeFileSync(join(root, 'index.html'), 'The page');
 writeFileSync(join(root, 'large.bin'), Buffer.alloc(4 * 1024 * 1024));
-const { url } = await serveBuild(0, localPlayers(), localTrial, root);
-console.log(`Ready at ${new URL(url).host}`);
-// Ends with the process that started it, even if that was killed.
-process.stdin.resume().on('end', () => process.exit());
+announce(await serveBuild(0, localPlayers(), localTrial, root));
+process.stdin
+  .on('data', (text) => {
+    throw new Error(`Asked for: ${text}`);
+  })
+  // Ends with the process that started it, even if that was killed.
+  .on('end', () => process.exit());

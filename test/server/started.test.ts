@@ -145,6 +145,14 @@ test.skipIf(process.platform !== 'linux')(
   },
 );
 
+test('an unexpected error is logged, and ends nothing', async () => {
+  const { player } = await server.login('Rose');
+  server.fail('A fault');
+  await expect.poll(server.log).toContain('A fault');
+  await player.ask(new CS11000(), 11000);
+  await server.login('Violet');
+});
+
 test("other sites' pages reach neither accounts nor the game", async () => {
   const status = async (headers: Record<string, string>) =>
     (await server.fetch('/login?account=Rose', { headers })).status;

@@ -3,6 +3,17 @@ import send from 'send';
 import { UPDATE_PATH, updateFolder } from './updates';
 import { urlOf } from './web';
 
+function refuse(response: ServerResponse, status: number): void {
+  // By itself, `send` would also answer an error in the middle of a file, and end the program.
+  if (response.headersSent) {
+    response.destroy();
+    return;
+  }
+  // They describe the file: clients would wait for as many bytes.
+  for (const name of response.getHeaderNames()) response.removeHeader(name);
+  response.writeHead(status).end();
+}
+
 /** Answers with a file of the folder, which has the address `at`. */
 export function sendFile(
   folder: string,
@@ -12,16 +23,8 @@ export function sendFile(
 ): void {
   const path = urlOf(request)?.pathname.slice(at.length) ?? '/';
   send(request, path, { root: folder })
-    .on('error', ({ status }: { status: number }) => {
-      // By itself, `send` would also answer an error in the middle of a file, and end the program.
-      if (response.headersSent) {
-        response.destroy();
-        return;
-      }
-      // They describe the file: clients would wait for as many bytes.
-      for (const name of response.getHeaderNames()) response.removeHeader(name);
-      response.writeHead(status).end();
-    })
+    .on('error', ({ status }: { status: number }) => refuse(response, status))
+    .on('directory', () => refuse(response, 404))
     .pipe(response);
 }
 

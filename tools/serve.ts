@@ -32,13 +32,18 @@ export async function listen(web: Server, port: number): Promise<Served> {
 }
 
 /**
- * Tells where the game is. From now on, an unforeseen error, such as a package's at an odd request,
- * costs only that request instead of ending the server, and with it everybody's game.
+ * From now on, an unforeseen error, such as a package's at an odd request, costs only that request
+ * instead of ending the server, and with it everybody's game.
  */
-export function announce({ url }: Served): void {
+function outliveErrors(): void {
   process.on('uncaughtException', (error) => console.error('An unexpected error', error));
   // Whoever reads the log may have left. Without this, that would be another unexpected error to log.
   for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
+}
+
+/** The server runs, and keeps running. */
+export function announce({ url }: Served): void {
+  outliveErrors();
   console.log(`\nThe game is at ${url}`);
 }
 

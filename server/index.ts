@@ -1,5 +1,6 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import type { Socket } from 'node:net';
+import { text } from 'node:stream/consumers';
 import { WebSocketServer } from 'ws';
 import type { Address } from './Connection';
 import { features } from './features';
@@ -21,6 +22,8 @@ const LARGEST_FRAME = 64 * 1024;
 const LARGEST_BODY = 64 * 1024;
 /** How many bytes may be queued for a client that doesn't read them. */
 const MOST_UNREAD = 1024 * 1024;
+/** How long a web client may neither send nor read anything while it is being answered. */
+const LONGEST_REST_MS = 120_000;
 
 /** The address used by the client. Behind a proxy, only the proxy knows the port. */
 function addressOf(request: IncomingMessage): Address {
@@ -29,23 +32,16 @@ function addressOf(request: IncomingMessage): Address {
   return { ip: hostname, port: Number(port) || (isEncrypted ? 443 : 80) };
 }
 
-async function read(request: IncomingMessage): Promise<string | null> {
-  const parts: Buffer[] = [];
-  let size = 0;
-  for await (const part of request) {
-    size += part.length;
-    if (size > LARGEST_BODY) return null;
-    parts.push(part);
-  }
-  return Buffer.concat(parts).toString('utf8');
-}
+/** Nobody here sends a body without its length. Node would go on reading it after the answer. */
+const isTooLarge = ({ headers }: IncomingMessage): boolean =>
+  'transfer-encoding' in headers || Number(headers['content-length'] ?? 0) > LARGEST_BODY;
 
 /** Players connect by web socket. */
 function takeLines(web: Server, game: GameServer, callers: Callers, outbox: Outbox): void {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: LARGEST_FRAME });
   // Comes before other listeners, so that `answerUpgrade` notices what they do.
   web.prependListener('upgrade', (request, socket, head) => {
-    socket.on('error', () => socket.destroy());
+    for (const end of ['error', 'timeout']) socket.on(end, () => socket.destroy());
     if (!GAME_PATH.test(urlOf(request)?.pathname ?? '') || isForeign(request)) {
       answerUpgrade(web, request, socket);
       return;
@@ -94,18 +90,18 @@ export function attach(web: Server, page: Page, store: Store, trial?: Trial): vo
       response.writeHead(403).end();
       return;
     }
-    // The socket is gone later if the client sends too much.
     const { headers, socket } = request;
     const sender = socket.remoteAddress ?? '';
     const { origin, pathname: path, searchParams: query } = url;
-    const body = await read(request).catch(() => null);
+    const body = await text(request).catch(() => null);
+    // The client has left.
+    if (body === null) return;
     callers.serve(socket, () => {
       try {
-        const asked = { origin, sender, path, query, headers };
-        const answer = body === null ? undefined : game.answer({ ...asked, body });
+        const answer = game.answer({ origin, sender, path, query, headers, body });
         const type = answer?.type ?? 'text/plain';
         outbox.put(() => {
-          response.writeHead(answer?.status ?? 413, { 'Content-Type': type }).end(answer?.body);
+          response.writeHead(answer?.status ?? 404, { 'Content-Type': type }).end(answer?.body);
         });
       } catch (error) {
         console.error(`${path} failed`, error);
@@ -128,19 +124,24 @@ export function attach(web: Server, page: Page, store: Store, trial?: Trial): vo
 
   web.on('request', (request, response) => {
     const { socket } = request;
+    // Whatever Node had read before the client was cut off still arrives.
+    if (socket.destroyed) return;
     const url = urlOf(request);
-    if (!url) {
-      response.writeHead(400).end();
-      return;
-    }
-    const isService = paths.has(url.pathname);
-    const sendFile = url.pathname.startsWith(`${UPDATE_PATH}/`) ? sendUpdate : page;
-    if (!isService && trial?.servesSources) sendFile(request, response);
-    else if (!response.socket && isFlood(socket, response)) {
+    if (!response.socket && isFlood(socket, response)) {
       callers.charge(socket);
       socket.destroy();
-    } else if (isService) answer(request, response, url);
-    else inTurn(response, () => callers.serve(socket, () => sendFile(request, response)));
+    } else if (!url || isTooLarge(request)) {
+      callers.charge(socket);
+      response.writeHead(url ? 413 : 400, { Connection: 'close' }).end();
+    } else if (paths.has(url.pathname)) answer(request, response, url);
+    else {
+      const sendFile = url.pathname.startsWith(`${UPDATE_PATH}/`) ? sendUpdate : page;
+      const send = () => sendFile(request, response);
+      inTurn(response, trial?.servesSources ? send : () => callers.serve(socket, send));
+    }
   });
+  // Otherwise, Node would answer by itself, however many there are.
+  web.on('checkExpectation', (request, response) => web.emit('request', request, response));
+  web.setTimeout(LONGEST_REST_MS);
   takeLines(web, game, callers, outbox);
 }

@@ -220,18 +220,33 @@ test('while somebody sends nonsense on new connections, others at the same addre
 test('web requests that do not wait for their answer keep nobody waiting', async () => {
   const { player } = await server.login('Rose');
   const [host, port] = server.host.split(':');
-  let bytes = 0;
-  const socket = connect(Number(port), host);
-  socket.on('data', ({ length }) => {
-    bytes += length;
-  });
-  const closed = new Promise((resolve) => socket.once('close', resolve));
-  socket.on('error', () => {});
-  const text = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, '', ''].join('\r\n');
-  socket.write(text.repeat(10_000));
-  await player.ask(new CS11000(), 11000);
-  await closed;
-  expect(bytes).toBeLessThan(100 * text.length);
+  const text = textOf(['GET /login?account=Weevil HTTP/1.1']);
+  const start = performance.now();
+  for (let i = 0; i < 5; i++) {
+    let bytes = 0;
+    const socket = connect(Number(port), host);
+    socket.on('data', ({ length }) => {
+      bytes += length;
+    });
+    const closed = new Promise((resolve) => socket.once('close', resolve));
+    socket.on('error', () => {});
+    socket.write(text.repeat(10_000));
+    await player.ask(new CS11000(), 11000);
+    await closed;
+    expect(bytes).toBeLessThan(100 * text.length);
+  }
+  // Newcomers at the same address aren't charged for what was never answered.
+  await server.login('Violet');
+  expect(performance.now() - start).toBeLessThan(10_000);
+});
+
+test.each([
+  ['Transfer-Encoding: chunked', 413],
+  ['Content-Length: 1000000', 413],
+  ['Expect: the unexpected', 200],
+])('nobody reads what follows a request with %s', async (header, status) => {
+  const answer = await request(['GET /index.html HTTP/1.1', header, 'Connection: close']);
+  expect(answer).toContain(`HTTP/1.1 ${status}`);
 });
 
 test.skipIf(process.platform !== 'linux')('interrupted downloads leave no file open', async () => {

@@ -64,12 +64,13 @@ export default async function test(): Promise<void> {
       return { passed: 0, failed: isGood ? 0 : 1 };
     });
 
-  const tests = (name: Name, config: string) =>
+  const tests = (name: Name, config: string, ...options: string[]) =>
     step(name, async () => {
       const file = `.build/${name.replace(' ', '-')}.json`;
       rmSync(file, { force: true });
       const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
-      const isGood = await run(name, bin('vitest'), 'run', '--config', config, ...reporters);
+      const all = ['run', '--config', config, ...reporters, ...options];
+      const isGood = await run(name, bin('vitest'), ...all);
       const report = JSON.parse(readFileSync(file, 'utf8'));
       // A file that fails to load has no tests to count.
       const failed = Math.max(report.numFailedTests, isGood ? 0 : 1);
@@ -83,7 +84,8 @@ export default async function test(): Promise<void> {
   await Promise.all([
     check('format and lint', bin('biome'), 'ci', '--error-on-warnings', colours),
     check('types', bin('tsc'), '--project', '.'),
-    tests('headless tests', 'vitest.config.ts'),
+    // The browser needs the other processors: more workers would only get in each other's way.
+    tests('headless tests', 'vitest.config.ts', '--maxWorkers=60%'),
     Promise.all([
       check('Chromium', 'node', 'tools/run.mjs', 'chromium'),
       pictures.then(() => check('client', bin('vite'), 'build', '--logLevel', 'warn')),

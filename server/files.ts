@@ -3,13 +3,13 @@ import send from 'send';
 import { UPDATE_PATH, updateFolder } from './updates';
 import { urlOf } from './web';
 
+/** In the middle of a file, all that is left is to break off. */
 function refuse(response: ServerResponse, status: number): void {
-  // By itself, `send` would also answer an error in the middle of a file, and end the program.
   if (response.headersSent) {
     response.destroy();
     return;
   }
-  // They describe the file: clients would wait for as many bytes.
+  // The headers so far describe the file, and clients would wait for as many bytes.
   for (const name of response.getHeaderNames()) response.removeHeader(name);
   response.writeHead(status).end();
 }

@@ -32,7 +32,7 @@ function addressOf(request: IncomingMessage): Address {
   return { ip: hostname, port: Number(port) || (isEncrypted ? 443 : 80) };
 }
 
-/** Nobody here sends a body without its length. Node would go on reading it after the answer. */
+/** Node would read all of it, even after the answer. Clients always send a body's length. */
 const isTooLarge = ({ headers }: IncomingMessage): boolean =>
   'transfer-encoding' in headers || Number(headers['content-length'] ?? 0) > LARGEST_BODY;
 
@@ -140,7 +140,7 @@ export function attach(web: Server, page: Page, store: Store, trial?: Trial): vo
       inTurn(response, trial?.servesSources ? send : () => callers.serve(socket, send));
     }
   });
-  // Otherwise, Node would answer by itself, however many there are.
+  // Node would answer these by itself, however many there are.
   web.on('checkExpectation', (request, response) => web.emit('request', request, response));
   web.setTimeout(LONGEST_REST_MS);
   takeLines(web, game, callers, outbox);

@@ -41,7 +41,7 @@ function outliveErrors(): void {
   for (const log of [process.stdout, process.stderr]) log.on('error', () => {});
 }
 
-/** The server runs, and keeps running. */
+/** Tells where the game is, and keeps it there whatever happens. */
 export function announce({ url }: Served): void {
   outliveErrors();
   console.log(`\nThe game is at ${url}`);

@@ -32,7 +32,7 @@ function addressOf(request: IncomingMessage): Address {
   return { ip: hostname, port: Number(port) || (isEncrypted ? 443 : 80) };
 }
 
-/** Node would read all of it, even after the answer. Clients always send a body's length. */
+/** Node would read the whole body, even after the answer. Clients always send its length. */
 const isTooLarge = ({ headers }: IncomingMessage): boolean =>
   'transfer-encoding' in headers || Number(headers['content-length'] ?? 0) > LARGEST_BODY;
 

@@ -240,13 +240,17 @@ test('web requests that do not wait for their answer keep nobody waiting', async
   expect(performance.now() - start).toBeLessThan(10_000);
 });
 
-test.each([
-  ['Transfer-Encoding: chunked', 413],
-  ['Content-Length: 1000000', 413],
-  ['Expect: the unexpected', 200],
-])('nobody reads what follows a request with %s', async (header, status) => {
-  const answer = await request(['GET /index.html HTTP/1.1', header, 'Connection: close']);
-  expect(answer).toContain(`HTTP/1.1 ${status}`);
+test.each(['Transfer-Encoding: chunked', 'Content-Length: 1000000'])(
+  'a body with %s is not read: the server disconnects',
+  async (header) => {
+    const answer = await request(['POST /login HTTP/1.1', header]);
+    expect(answer).toMatch(/^HTTP\/1.1 413 .*Connection: close/s);
+  },
+);
+
+test('whoever expects something else from the server still gets the page', async () => {
+  const lines = ['GET / HTTP/1.1', 'Expect: the unexpected', 'Connection: close'];
+  expect(await request(lines)).toContain('The page');
 });
 
 test.skipIf(process.platform !== 'linux')('interrupted downloads leave no file open', async () => {

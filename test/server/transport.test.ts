@@ -30,11 +30,14 @@ beforeAll(async () => {
     socket.write('Taken');
     setTimeout(() => socket.end(), 50);
   });
-  const page: Parameters<typeof attach>[1] = ({ url }, response) => {
-    if (url === '/fault') throw new Error('A fault');
-    response.writeHead(404).end();
-  };
-  attach(web, page, store);
+  attach(
+    web,
+    ({ url }, response) => {
+      if (url === '/fault') throw new Error('A fault');
+      response.writeHead(404).end();
+    },
+    store,
+  );
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });

@@ -6,7 +6,12 @@ import { LastTime } from './LastTime';
  */
 export class FreshSense {
   private sense = '';
-  private readonly change = new LastTime();
+  private readonly change: LastTime;
+
+  /** @param ms how long a new action ignores taps; by default, only as long as a double tap takes */
+  constructor(ms?: number) {
+    this.change = new LastTime(ms);
+  }
 
   /** Sets what a tap does from now on. */
   set(sense: string): void {

@@ -2,6 +2,8 @@ import { clock } from '../../../engine';
 
 /** The second tap of a double tap comes within this time. */
 const SOON_MS = 250;
+/** Something that has just appeared under the player's finger can't be the target of a tap for this long. */
+export const UNSEEN_MS = 1000;
 /** A slow device reports it later, but within this many frames. */
 const SOON_FRAMES = 2;
 
@@ -10,12 +12,14 @@ export class LastTime {
   private time = Number.NEGATIVE_INFINITY;
   private frame = Number.NEGATIVE_INFINITY;
 
+  constructor(private readonly soon = SOON_MS) {}
+
   mark(): void {
     this.time = clock.now;
     this.frame = clock.frame;
   }
 
   get isJustNow(): boolean {
-    return clock.now - this.time <= SOON_MS || clock.frame - this.frame <= SOON_FRAMES;
+    return clock.now - this.time <= this.soon || clock.frame - this.frame <= SOON_FRAMES;
   }
 }

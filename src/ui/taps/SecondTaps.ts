@@ -8,11 +8,9 @@ import {
   type TouchEvent,
   touchDispatcher,
 } from '../../../engine';
-import { LastTime } from './LastTime';
+import { LastTime, UNSEEN_MS } from './LastTime';
 import { Weighty } from './Weighty';
 
-/** Something that has just appeared under the player's finger can't be the target of a tap for this long. */
-const UNSEEN_MS = 1000;
 /** Seconds between two checks of what is there. */
 const LOOK = 0.1;
 /** Two taps in quick succession count as a double tap if they are no further apart than this. */

@@ -184,7 +184,7 @@ test('wherever the connection breaks, one ticket pays for one run, and nothing o
   expect(game.text('ActivitysItem/red')).toBe('2');
 });
 
-test('the second tap of a double tap does not pick a plant that has yet to be seen', () => {
+test('a second tap does not pick a plant that has yet to be seen', () => {
   game.tapText('活动');
   game.step(1000);
   pay();
@@ -192,7 +192,7 @@ test('the second tap of a double tap does not pick a plant that has yet to be se
   playOn(game, 'the offers', () => isSeen(card), { UIMain: choose });
   game.step(1000);
   game.network.sockets.latency = 50;
-  for (const pause of [120, 2000]) {
+  for (const pause of [120, 350, 300, 2000]) {
     game.tap(card);
     game.step(pause);
   }

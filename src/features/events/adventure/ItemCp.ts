@@ -7,6 +7,7 @@ import type { ViewKey } from '../../../dataEnum/viewKeys';
 import { CountdownCP } from '../../../ui/components/CountdownCP';
 import { copyCell } from '../../../ui/copyCell';
 import { FreshSense } from '../../../ui/taps/FreshSense';
+import { UNSEEN_MS } from '../../../ui/taps/LastTime';
 import { Weighty } from '../../../ui/taps/Weighty';
 import { EDataUtil } from '../../../util/EDataUtil';
 import { gameUtil } from '../../../util/gameUtil';
@@ -55,7 +56,7 @@ export class ItemCp extends Component {
   private readonly unlockDesc = this.bind('unlockDesc', Label);
   private readonly glow = this.bind('glow');
   private readonly plantList: AdventurePlantSlotCP[] = [];
-  private readonly sense = new FreshSense();
+  private readonly sense = new FreshSense(UNSEEN_MS);
   private data: Mission | null = null;
   /** The state last shown: the model changes the mission itself. */
   private state = Lock;

@@ -2,6 +2,7 @@ import { Component, Label, register } from '../../../../engine';
 import { EventMgr } from '../../../core/EventMgr';
 import { langEnum } from '../../../dataEnum/LangEnum';
 import { FreshSense } from '../../../ui/taps/FreshSense';
+import { UNSEEN_MS } from '../../../ui/taps/LastTime';
 import { gameUtil } from '../../../util/gameUtil';
 import { ActivityController } from '../activity/ActivityController';
 import { ActivityModel } from '../activity/ActivityModel';
@@ -16,7 +17,7 @@ export class ArenaSelectPlantCP extends Component {
   private readonly itemList = this.bind('selectItemList/itemList').children;
   private readonly _selectPlant: ArenaItemCP[] = [];
   private readonly _fightPlant: ArenaItemCP[] = [];
-  private readonly sense = new FreshSense();
+  private readonly sense = new FreshSense(UNSEEN_MS);
   /** The offers appear once the row of places is ready. */
   private isFrist = true;
 

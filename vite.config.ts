@@ -1,4 +1,5 @@
 import { defineConfig, type Plugin } from 'vite';
+import { LICENCES, pictureLicence } from './tools/licences.ts';
 import { manifests, UPDATE_WORKER } from './tools/manifests.ts';
 import { miniGames } from './tools/miniGames.ts';
 
@@ -23,7 +24,7 @@ const namesFor = (mode: string) =>
 
 export default defineConfig(({ mode }) => ({
   base: './',
-  plugins: [woff2Only, manifests, miniGames(mode)],
+  plugins: [woff2Only, pictureLicence, manifests, miniGames(mode)],
   // Packages must be known from the start, or the page would reload when it first meets one.
   optimizeDeps: { entries: ['src/main.ts', 'engine/render/*.ts'] },
   // A path without a file returns 404, as on any web server, instead of the start page.
@@ -37,7 +38,7 @@ export default defineConfig(({ mode }) => ({
     target: 'es2022',
     chunkSizeWarningLimit: 2000,
     // The licence texts that must be distributed with the packages in the game.
-    license: { fileName: 'licenses.md' },
+    license: { fileName: LICENCES },
     // What the game starts with is a single file. Each prefab stays a file of its own.
     rolldownOptions: {
       output: {

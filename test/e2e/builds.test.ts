@@ -29,9 +29,13 @@ test("players' builds contain nothing for other platforms, and a platform's buil
   expect(signsIn(await codeFor('oppo'))).toEqual(SIGNS.slice(0, 3));
 });
 
-test('the licence of each font comes with the game', () => {
-  const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
-  const fonts = Object.keys(dependencies).filter((name) => name.startsWith('@fontsource/'));
-  const licences = readFileSync('dist/licenses.md', 'utf8');
-  expect(fonts.filter((font) => !licences.includes(`## ${font} `))).toEqual([]);
+test('the licence text of each package comes with the game, even if only pictures are drawn from it', () => {
+  const { dependencies, devDependencies } = JSON.parse(readFileSync('package.json', 'utf8'));
+  const packages = Object.keys({ ...dependencies, ...devDependencies });
+  const drawn = packages.filter((name) => /^@(fontsource|iconify-json)\//.test(name));
+  const licences = readFileSync('dist/licenses.md', 'utf8').split(/^## /m).slice(1);
+  const nameOf = (licence: string) => licence.slice(0, licence.indexOf(' '));
+  const complete = licences.filter((licence) => /^Copyright /m.test(licence)).map(nameOf);
+  const expected = new Set([...drawn, ...licences.map(nameOf)]);
+  expect([...expected].filter((name) => !complete.includes(name))).toEqual([]);
 });

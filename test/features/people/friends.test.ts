@@ -97,6 +97,22 @@ test('hearts call only while they can be accepted, five a day', () => {
   ]);
 });
 
+test("a neighbour's hearts can be accepted once a day, however often the player logs in", () => {
+  const { player, server } = rose;
+  befriendAtOnce(player, neighboursOf(server)[0] as Player);
+  const hearts = player.assets.friend_value;
+  const acceptAfterLogin = () => {
+    server.enter(player);
+    rose.modules.FriendController.send11415();
+    step();
+    return player.assets.friend_value - hearts;
+  };
+  expect([1, 2, 3].map(acceptAfterLogin)).toEqual([5, 5, 5]);
+  rose.pass(DAY_MS);
+  step();
+  expect(acceptAfterLogin()).toBe(10);
+});
+
 test("the server's players were there at different times, and whenever they did something with a player", () => {
   const { FriendController, FriendModel } = rose.modules;
   const away = neighboursOf(rose.server).filter((one) => !isHere(one));

@@ -311,6 +311,19 @@ test('what is kept is restored unchanged, or the server says what will not be', 
   error.mockRestore();
 });
 
+test('what changed before or during a failed save is stored by the next one', async () => {
+  const server = new GameServer(clock, [], store);
+  const player = rose(server);
+  weekOf(player).sold.set('pack', 1);
+  vi.spyOn(store, 'write').mockImplementationOnce(async () => {
+    bedOf(player).first.grow();
+    throw new Error('The disk is full');
+  });
+  await expect(server.records.save()).rejects.toThrow('The disk is full');
+  const restored = rose(await restart(server));
+  expect([weekOf(restored).sold.size, bedOf(restored).first.grown]).toEqual([1, 1]);
+});
+
 test('a store from before there were periods still works', async () => {
   const [id, friend] = ['10000001', '10000002'];
   const day = 20_458;

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import { did } from '../../../server/deeds';
 import { deliver } from '../../../server/features/market/charge';
 import { GameServer } from '../../../server/GameServer';
 import { MemoryStore } from '../../../server/store/MemoryStore';
+import { MatchType } from '../../../src/proto/codes';
 import {
   CS10317,
   CS10600,
@@ -141,6 +143,22 @@ test.each(['here', 'away'])(
     expect(left()).toEqual(expected);
   },
 );
+
+test('an expired VIP card brings no rewards for goals of days that need more trophies', () => {
+  buy('vipCard', 45);
+  const type = MatchType.BATTLE_TYPE_AGAINST;
+  const lost = { type, won: false, rounds: 9, bosses: 0, score: 0, others: [] };
+  // Enough battles for all ten days, but trophies for only three.
+  for (let battles = 0; battles < 50; battles++) did(rose.player, { kind: 'battle', ...lost });
+  Object.assign(rose.player.assets, { score: 300, max_score: 300 });
+  pass(31);
+  expect(mailsAbout('Goals').map(({ attach }) => attach.bid_num)).toMatchObject([
+    [
+      { bid: 2, num: 3 * 200 },
+      { bid: 22, num: 2 },
+    ],
+  ]);
+});
 
 test('unclaimed VIP rewards wait for whoever stays away for long, though mails expire', () => {
   buy('vipCard', 45);

@@ -1,5 +1,5 @@
+import { Allowance } from './Allowance';
 import type { GameServer } from './GameServer';
-import { Allowance } from './limits/Allowance';
 import { Player } from './Player';
 
 const FIRST_ID = 10_000_001;

@@ -2,20 +2,14 @@ import { type Message, requestClasses } from '../src/proto/ProtoMessages';
 import { ByteArray } from '../src/util/ByteBuffer';
 import type { Seat } from './battle/Seat';
 import type { GameServer } from './GameServer';
-import type { Share } from './limits/Share';
-import { Turns } from './limits/Turns';
 import type { Player } from './Player';
 
 /** The server's end of a connection, independent of the transport. */
 export interface Line {
   send(frame: Uint8Array): void;
   close(): void;
-  /** Pauses reading until all pending work is done. */
-  hold?(isLate: boolean): void;
   /** The address at which the client reaches the server, for further connections. */
   readonly address?: Address;
-  /** The client's address. */
-  readonly sender?: string;
 }
 
 export interface Address {
@@ -41,14 +35,11 @@ export class Connection {
   /** Frames are numbered from 0 to 255, then start over. */
   private sequence = 0;
   private stopWaiting = () => {};
-  readonly turns: Turns;
 
   constructor(
     readonly server: GameServer,
     private readonly line: Line,
   ) {
-    const hold = (isLate: boolean) => line.hold?.(isLate);
-    this.turns = new Turns(server.meter, () => this.payer, hold);
     this.waitForFrame();
   }
 
@@ -56,28 +47,11 @@ export class Connection {
     return this.line.address;
   }
 
-  /** A player's connections share one allowance of time, so a new connection doesn't bring more. */
-  private get payer(): Share {
-    const player = this.player ?? this.seat?.player;
-    return this.server.meter.shareOf(player ?? this.line.sender ?? this);
-  }
-
-  /** Something arrives, perhaps nothing that gets processed: even that takes time. */
-  hears(): void {
-    this.server.meter.serve(this.payer);
-    this.turns.add(() => {});
-  }
-
-  receive(frame: Uint8Array): void {
-    this.turns.add(() => this.read(frame));
-  }
-
   /**
    * Unknown ids and incomplete messages are ignored. A frame out of sequence ends the connection:
    * the client returns on a new one.
    */
-  private read(frame: Uint8Array): void {
-    this.server.meter.carry(frame.length);
+  receive(frame: Uint8Array): void {
     const reader = new Frame(frame);
     if (reader.readUnsignedByte() !== this.sequence) {
       this.close();
@@ -94,7 +68,6 @@ export class Connection {
     const writer = new ByteArray();
     writer.writeShort(message.getPid());
     message.encode(writer);
-    this.server.meter.carry(writer.length);
     this.line.send(writer.bytes);
   }
 
@@ -105,9 +78,7 @@ export class Connection {
 
   /** The connection has ended. */
   closed(): void {
-    this.server.meter.serve(this.payer);
     this.stopWaiting();
-    this.turns.clear();
     if (this.player?.connection === this) this.player.leave();
     this.player = null;
     if (this.seat?.line === this) this.seat.line = null;

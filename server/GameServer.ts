@@ -5,7 +5,6 @@ import { battleEntry, battleRequests } from './battle/requests';
 import { Connection, type Line } from './Connection';
 import type { Feature, WebRequest } from './Feature';
 import { features as allFeatures } from './features';
-import { Meter } from './limits/Meter';
 import { login } from './login';
 import type { Player } from './Player';
 import { MemoryStore } from './store/MemoryStore';
@@ -42,8 +41,6 @@ export interface Trial {
   readonly unpaid?: boolean;
   /** The client sells for videos what is otherwise sold for money. */
   readonly isForVideos?: boolean;
-  /** The page is served as source files, in hundreds of requests: they aren't throttled. */
-  readonly servesSources?: boolean;
   /** How many hours midnight is ahead of UTC. */
   readonly zone?: number;
 }
@@ -63,7 +60,6 @@ function tableOf(handlers: readonly (object | undefined)[]): ReadonlyMap<number,
 export class GameServer implements Owner {
   /** The id under which features keep data for the server itself. */
   readonly id = 'server';
-  readonly meter: Meter;
   readonly records: Records;
   readonly accounts: Accounts;
   private readonly entry = tableOf([login, battleEntry]);
@@ -78,8 +74,7 @@ export class GameServer implements Owner {
     store: Store = new MemoryStore(),
     readonly trial: Trial = {},
   ) {
-    this.meter = new Meter(time);
-    this.records = new Records(store, this.meter);
+    this.records = new Records(store);
     this.accounts = new Accounts(this);
     this.requests = tableOf(features.map((feature) => feature.requests));
     for (const feature of features) feature.start?.(this);

@@ -1,5 +1,4 @@
 import { attempt } from './attempt';
-import type { Meter } from './limits/Meter';
 
 const RETRY_MS = 1000;
 
@@ -11,14 +10,11 @@ export class Outbox {
   private held: (() => void)[] = [];
   private busy = false;
 
-  constructor(
-    private readonly save: () => Promise<void>,
-    private readonly meter: Meter,
-  ) {}
+  constructor(private readonly save: () => Promise<void>) {}
 
   /** Calls `send` after the next save, in the order of the calls. */
   put(send: () => void): void {
-    this.held.push(this.meter.bill(send));
+    this.held.push(send);
     if (this.busy) return;
     this.busy = true;
     setImmediate(() => this.empty());

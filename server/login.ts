@@ -49,12 +49,9 @@ export const login: Handlers<Connection> = {
     take(connection, player);
     connection.send(SC10150.of({ code: Code.RECONNECTED }));
     if (!player.entered) return;
-    // This work is charged to the player, not to their address.
-    connection.turns.addFirst(() => {
-      // Sent before the new totals: with those, the client would consider the contents nothing new.
-      for (const contents of player.unseen) connection.send(SC10324.of(contents));
-      server.enter(player);
-    });
+    // Sent before the new totals: with those, the client would consider the contents nothing new.
+    for (const contents of player.unseen) connection.send(SC10324.of(contents));
+    server.enter(player);
   },
 
   10317: () => new SC10317(),

@@ -19,8 +19,6 @@ export interface ServerTime {
    * machine sleeps.
    */
   passed(): number;
-  /** Ms that this program has spent computing, without waiting or other programs. */
-  worked(): number;
   /** Returns a function that cancels it. */
   after(ms: number, run: () => void): () => void;
 }
@@ -28,39 +26,9 @@ export interface ServerTime {
 /** The longest delay a timer can handle. */
 const LONGEST_MS = 2 ** 31 - 1;
 
-/** Asking for the processor time is slow itself, so it isn't worth it for shorter spans. */
-const SHORT_MS = 0.5;
-
-const processorTime = () => {
-  const { user, system } = process.cpuUsage();
-  return (user + system) / 1000;
-};
-
-let sum = 0;
-let lastTime = 0;
-let lastLook = 0;
-let sinceLook = 0;
-
-/** Goes by the clock, minus the time when this program was waiting or interrupted. */
-function worked(): number {
-  const now = performance.now();
-  let passed = now - lastTime;
-  lastTime = now;
-  if (passed < SHORT_MS) sinceLook += passed;
-  else {
-    const look = processorTime();
-    passed = Math.min(passed, Math.max(look - lastLook - sinceLook, 0));
-    lastLook = look;
-    sinceLook = 0;
-  }
-  sum += passed;
-  return sum;
-}
-
 export const systemTime: ServerTime = {
   now: () => Date.now(),
   passed: () => Math.floor(performance.now()),
-  worked,
   after(ms, run) {
     let timer: NodeJS.Timeout;
     function wait(left: number): void {

@@ -10,5 +10,5 @@ await buildAssets();
 const web = createServer();
 // Compiles the sources on demand.
 const page = await createPage({ server: { middlewareMode: true, ws: { server: web } } });
-attach(web, page.middlewares, players, { ...localTrial, servesSources: true });
+attach(web, page.middlewares, players, localTrial);
 announce(await listen(web, Number(process.env.PORT ?? 8080)));

@@ -1,8 +1,8 @@
 import { type Message, SC10160, type SC10220, SC10390 } from '../../src/proto/ProtoMessages';
 import { kindOf } from '../../src/rules/battleKinds';
+import { Allowance } from '../Allowance';
 import { Code } from '../Code';
 import type { Connection } from '../Connection';
-import { Allowance } from '../limits/Allowance';
 import { SERVER_ID } from '../login';
 import type { Player } from '../Player';
 import { Ticket } from '../Ticket';

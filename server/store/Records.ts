@@ -1,5 +1,4 @@
 import { deserialize, serialize } from 'node:v8';
-import type { Meter } from '../limits/Meter';
 import type { Store } from './Store';
 
 /** The owner of a state: a player, or the whole server. */
@@ -55,10 +54,7 @@ export class Records {
   /** What may have changed since the last `save`, by key. */
   private touched = new Map<string, () => object>();
 
-  constructor(
-    private readonly store: Store,
-    private readonly meter: Meter,
-  ) {}
+  constructor(private readonly store: Store) {}
 
   has(key: string): boolean {
     return this.store.get(key) !== undefined;
@@ -79,7 +75,7 @@ export class Records {
 
   /** The next `save` checks whether the state has changed. */
   touch(key: string, state: () => object): void {
-    this.touched.set(key, this.meter.bill(state));
+    this.touched.set(key, state);
   }
 
   /** Stores all changes at once. Failed ones are retried with the next. */

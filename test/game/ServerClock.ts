@@ -2,8 +2,6 @@ import type { ServerTime } from '../../server/time';
 
 /** The server's time. It outlives the clients, which each have their own. */
 export class ServerClock implements ServerTime {
-  /** The ms that the server has spent computing, set by the test. */
-  work = 0;
   private time = Date.UTC(2026, 0, 5, 12);
   private elapsed = 0;
   private timers: { due: number; readonly run: () => void }[] = [];
@@ -14,10 +12,6 @@ export class ServerClock implements ServerTime {
 
   passed(): number {
     return this.elapsed;
-  }
-
-  worked(): number {
-    return this.work;
   }
 
   after(ms: number, run: () => void): () => void {

@@ -30,7 +30,6 @@ function makeServer(): GameServer {
   const time = {
     now: () => clock.wall(),
     passed: () => clock.now,
-    worked: () => 0,
     after(ms: number, run: () => void) {
       const timer = clock.after(ms, run);
       return () => timer.cancel();

@@ -44,12 +44,10 @@ import { brokenFrames, encode } from '../proto/randomMessages';
 const { UNLOCK, QUEUE, VIDEO } = ChestAction;
 
 let now = Date.UTC(2026, 0);
-const work = 0;
 let timers: { due: number; run: () => void }[] = [];
 const time = {
   now: () => now,
   passed: () => now,
-  worked: () => work,
   after(ms: number, run: () => void) {
     const timer = { due: now + ms, run };
     timers.push(timer);

@@ -1,6 +1,5 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { Code } from '../../server/Code';
-import type { Feature } from '../../server/Feature';
 import { historyOf, KEPT, lineOf, said } from '../../server/features/people/chatLines';
 import { noteTeam, rewardOf } from '../../server/features/people/coopTeams';
 import { tell } from '../../server/features/people/talks';
@@ -11,10 +10,6 @@ import { endOf } from '../../server/periods';
 import { ranking } from '../../server/ranking';
 import { ChatChannel, ChatMsgType } from '../../src/dataEnum/ChatEnum';
 import {
-  CS10000,
-  CS10008,
-  CS10150,
-  CS10317,
   CS10901,
   CS11100,
   CS11101,
@@ -28,9 +23,6 @@ import {
   CS12900,
   CS15705,
   CS15714,
-  SC10000,
-  SC10008,
-  SC10317,
   SC11100,
   SC11101,
   SC11309,
@@ -39,7 +31,6 @@ import {
   SC15710,
 } from '../../src/proto/ProtoMessages';
 import { ServerClock } from '../game/ServerClock';
-import { encode } from '../proto/randomMessages';
 import { Fighter } from './Fighter';
 
 let clock: ServerClock;
@@ -201,66 +192,6 @@ test('a chairman who keeps changing the union does not keep its members busy', (
   clock.advance(4000);
   rose.game.send(CS15714.of({ icon: 10_003, lev_limit: 1 }));
   expect(basil.last(SC15710).guild.icon).toBe(10_003);
-});
-
-describe('everybody has a small share of the server', () => {
-  const SECONDS = 60;
-  const costly: Feature = {
-    enter() {
-      clock.work += 10;
-    },
-    requests: {
-      10000() {
-        clock.work += 10;
-        return new SC10000();
-      },
-      10008: () => SC10008.of({ args: Array(100).fill({ key: 'x'.repeat(1000), val: '' }) }),
-    },
-  };
-  const wait = (seconds: number) => {
-    for (let i = 0; i < 100 * seconds; i++) clock.advance(10);
-  };
-
-  beforeEach(() => {
-    server = new GameServer(clock, [costly]);
-  });
-
-  test('players who ask for too much wait, on each of their connections; none is closed, and nobody else waits', () => {
-    const rose = new Fighter(server, clock, 'Rose');
-    const basil = new Fighter(server, clock, 'Basil');
-    for (let i = 0; i < 1000; i++) rose.game.send(new CS10000());
-    wait(SECONDS);
-    expect(clock.work).toBeGreaterThan(20 * SECONDS);
-    basil.game.send(new CS10317());
-    expect(basil.has(SC10317)).toBe(true);
-    rose.login();
-    for (let i = 0; i < 100; i++) rose.game.send(new CS10000());
-    expect(clock.work).toBeLessThan((1000 / 20) * SECONDS);
-    wait(SECONDS);
-    expect([clock.work < 2 * (1000 / 20) * SECONDS, rose.game.isClosed]).toEqual([true, false]);
-    rose.inbox.length = 0;
-    rose.game.send(new CS10000());
-    wait(1);
-    expect(rose.has(SC10000)).toBe(true);
-  });
-
-  test('reconnecting again and again brings no more', () => {
-    const { id, ticket } = server.accounts.admit('Rose');
-    const login = server.accounts.login(id, ticket);
-    Object.assign(login?.player ?? {}, { entered: true });
-    for (let i = 0; i < 1000; i++) {
-      const line = server.connect({ send() {}, close() {} });
-      const body = encode(CS10150.of({ id, ticket: login?.ticket }));
-      line.receive(Buffer.concat([Buffer.of(0, 10150 >> 8, 10150 & 255), body]));
-    }
-    expect(clock.work).toBeLessThan((1000 / 20) * SECONDS);
-  });
-
-  test('long answers count, too', () => {
-    const rose = new Fighter(server, clock, 'Rose');
-    for (let i = 0; i < 1000; i++) rose.game.send(new CS10008());
-    expect(rose.all(SC10008).length).toBeLessThan(100);
-  });
 });
 
 test('opening a chat or writing in it does not store the other conversations again', () => {

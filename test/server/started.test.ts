@@ -103,15 +103,12 @@ test('two servers never share a store', async () => {
   await server.login('Rose');
 });
 
-test('requests for other protocols are answered like any other, and do no harm', async () => {
-  expect(await request(upgrade('/', 'h2c'))).toContain('The page');
-  expect(await request(upgrade('/x', 'websocket'))).toContain('404');
+test('requests for other protocols are refused, and do no harm', async () => {
+  expect(await request(upgrade('/', 'h2c'))).toBe('');
+  expect(await request(upgrade('/x', 'websocket'))).toBe('');
   // This client doesn't wait for its first answer.
   const login = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, ''];
   await request([...login, ...upgrade('/x', 'websocket')]);
-  const both = await request(['GET /y HTTP/1.1'], upgrade('/x', 'websocket'));
-  expect(both.match(/404 Not Found/g)).toHaveLength(2);
-  expect((await request(upgrade('/large.bin', 'h2c'))).length).toBeGreaterThan(4 * 1024 * 1024);
   // These clients disconnect before they are answered.
   const [host, port] = server.host.split(':');
   for (let i = 0; i < 20; i++) {
@@ -217,27 +214,18 @@ test('while somebody sends nonsense on new connections, others at the same addre
   isOver = true;
 });
 
-test('web requests that do not wait for their answer keep nobody waiting', async () => {
+test('web requests that do not wait for their answers get them in turn, and keep nobody waiting', async () => {
+  const login = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, ''];
+  const answers = await request([...login, ...login, 'GET / HTTP/1.1', 'Connection: close']);
+  expect(answers).toMatch(/"uid".*"uid".*The page/s);
   const { player } = await server.login('Rose');
   const [host, port] = server.host.split(':');
-  const text = textOf(['GET /login?account=Weevil HTTP/1.1']);
-  const start = performance.now();
-  for (let i = 0; i < 5; i++) {
-    let bytes = 0;
-    const socket = connect(Number(port), host);
-    socket.on('data', ({ length }) => {
-      bytes += length;
-    });
-    const closed = new Promise((resolve) => socket.once('close', resolve));
-    socket.on('error', () => {});
-    socket.write(text.repeat(10_000));
-    await player.ask(new CS11000(), 11000);
-    await closed;
-    expect(bytes).toBeLessThan(100 * text.length);
-  }
-  // Newcomers at the same address aren't charged for what was never answered.
-  await server.login('Violet');
-  expect(performance.now() - start).toBeLessThan(10_000);
+  const flood = connect(Number(port), host);
+  const closed = new Promise((resolve) => flood.once('close', resolve));
+  flood.on('error', () => {}).resume();
+  flood.write(textOf(login.slice(0, 1)).repeat(10_000));
+  for (let i = 0; i < 20; i++) await player.ask(new CS11000(), 11000);
+  await closed;
 });
 
 test.each(['Transfer-Encoding: chunked', 'Content-Length: 1000000'])(
@@ -247,11 +235,6 @@ test.each(['Transfer-Encoding: chunked', 'Content-Length: 1000000'])(
     expect(answer).toMatch(/^HTTP\/1.1 413 .*Connection: close/s);
   },
 );
-
-test('whoever expects something else from the server still gets the page', async () => {
-  const lines = ['GET / HTTP/1.1', 'Expect: the unexpected', 'Connection: close'];
-  expect(await request(lines)).toContain('The page');
-});
 
 test.skipIf(process.platform !== 'linux')('interrupted downloads leave no file open', async () => {
   const [host, port] = server.host.split(':');

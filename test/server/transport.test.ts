@@ -7,7 +7,6 @@ import { text } from 'node:stream/consumers';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { attach } from '../../server';
-import { Allowance } from '../../server/limits/Allowance';
 import { MemoryStore } from '../../server/store/MemoryStore';
 import { CS10000, CS10100 } from '../../src/proto/ProtoMessages';
 import { Player } from './StartedServer';
@@ -30,14 +29,7 @@ beforeAll(async () => {
     socket.write('Taken');
     setTimeout(() => socket.end(), 50);
   });
-  attach(
-    web,
-    ({ url }, response) => {
-      if (url === '/fault') throw new Error('A fault');
-      response.writeHead(404).end();
-    },
-    store,
-  );
+  attach(web, (_, response) => response.writeHead(404).end(), store);
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -65,23 +57,6 @@ test('upgrades taken by another listener are not answered a second time', async 
   const socket = connectTo(Number(host.split(':')[1]), '127.0.0.1');
   socket.write(`GET /other HTTP/1.1\r\nHost: ${host}\r\nConnection: Upgrade\r\nUpgrade: x\r\n\r\n`);
   expect(await text(socket)).toBe('Taken');
-});
-
-test('a client that requests the next file slightly early gets it, and one that floods is cut off', async () => {
-  const statusesOf = async (requests: number) => {
-    const socket = connectTo(Number(host.split(':')[1]), '127.0.0.1');
-    const get = (path: string, more = '') => `GET ${path} HTTP/1.1\r\nHost: ${host}\r\n${more}\r\n`;
-    const last = get('/servers', 'Connection: close\r\n');
-    socket.on('error', () => {}).write(get('/Init/getInitData').repeat(requests - 1) + last);
-    let text = '';
-    socket.setEncoding('utf8').on('data', (part) => {
-      text += part;
-    });
-    await new Promise((resolve) => socket.on('close', resolve));
-    return text.match(/HTTP\/1.1 200/g)?.length ?? 0;
-  };
-  expect(await statusesOf(2)).toBe(2);
-  expect(await statusesOf(50)).toBeLessThan(3);
 });
 
 test("clients get only the version of a published update and its folder's files", async () => {
@@ -129,17 +104,6 @@ test('a file that can no longer be read costs only its own download', async () =
   expect(await download()).toEqual([500, 0]);
 });
 
-test('a request that fails does not hold up the next ones from the same address', async () => {
-  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-  onTestFinished(() => error.mockRestore());
-  const stop = new AbortController();
-  const failed = fetch(`http://${host}/fault`, { signal: stop.signal });
-  await expect.poll(() => error.mock.calls.length).toBe(1);
-  expect((await fetch(`http://${host}/servers`)).status).toBe(200);
-  stop.abort();
-  await expect(failed).rejects.toThrow();
-});
-
 test('nobody is told anything that is not stored yet', async () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   const write = vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('The disk is full'));
@@ -168,8 +132,6 @@ test('a web socket carries frames, and closes at one that is too large, without 
 });
 
 test('a client that reads nothing is disconnected', async () => {
-  // Otherwise nobody could request that much so soon.
-  const pause = vi.spyOn(Allowance.prototype, 'pause').mockReturnValue(0);
   const end = vi.spyOn(WebSocket.prototype, 'terminate');
   const { uid, ticket } = await (await fetch(`http://${host}/login?account=Weevil`)).json();
   const player = await Player.connect(host);
@@ -178,7 +140,6 @@ test('a client that reads nothing is disconnected', async () => {
   player.socket.pause();
   for (let i = 0; i < 1000; i++) player.send(CS10000.of({ test: 'x'.repeat(60_000) }));
   await expect.poll(() => end.mock.calls.length).toBeGreaterThan(0);
-  pause.mockRestore();
   end.mockRestore();
 });
 

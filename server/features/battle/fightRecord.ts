@@ -1,10 +1,10 @@
 import { type Item, SC10900, SC10901 } from '../../../src/proto/ProtoMessages';
 import { kindOf } from '../../../src/rules/battleKinds';
+import { pace } from '../../Allowance';
 import { Code } from '../../Code';
 import type { Deed } from '../../deeds';
 import type { Feature } from '../../Feature';
 import { kept } from '../../kept';
-import { pace } from '../../limits/Allowance';
 import type { Player } from '../../Player';
 import { tierOf } from '../../profile';
 

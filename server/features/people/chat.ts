@@ -13,12 +13,12 @@ import {
   SC12112,
   SC12114,
 } from '../../../src/proto/ProtoMessages';
+import { pace } from '../../Allowance';
 import { lobbyOf } from '../../battle/Lobby';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import type { GameServer } from '../../GameServer';
 import { deckOf } from '../../garden';
-import { pace } from '../../limits/Allowance';
 import { withoutTowers } from '../../names';
 import type { Player } from '../../Player';
 import {

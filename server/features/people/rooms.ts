@@ -11,11 +11,11 @@ import {
   SC12111,
 } from '../../../src/proto/ProtoMessages';
 import { pick } from '../../../src/rules/chance';
+import { pace } from '../../Allowance';
 import { isNeighbour } from '../../battle/neighbours';
 import { Code } from '../../Code';
 import type { Feature } from '../../Feature';
 import { deckOf } from '../../garden';
-import { pace } from '../../limits/Allowance';
 import type { Player } from '../../Player';
 import { profileOf } from '../../profile';
 import { isOpen } from '../../unlocks';

@@ -6,9 +6,9 @@ import {
   SC15720,
   SC15721,
 } from '../../../src/proto/ProtoMessages';
+import { pace } from '../../Allowance';
 import { Code } from '../../Code';
 import type { GameServer } from '../../GameServer';
-import { pace } from '../../limits/Allowance';
 import type { Player } from '../../Player';
 import { appear } from './friendBooks';
 import {

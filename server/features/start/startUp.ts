@@ -1,5 +1,5 @@
+import { pace } from '../../Allowance';
 import type { Feature } from '../../Feature';
-import { pace } from '../../limits/Allowance';
 import { publishedVersion, UPDATE_PATH } from '../../updates';
 
 /** Converts to JSON without any remaining control characters: none may reach the terminal. */

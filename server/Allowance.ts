@@ -1,5 +1,5 @@
-import type { GameServer } from '../GameServer';
-import type { Player } from '../Player';
+import type { GameServer } from './GameServer';
+import type { Player } from './Player';
 
 /** An allowance that permits a burst, and a certain rate on average. */
 export class Allowance {
@@ -13,28 +13,12 @@ export class Allowance {
 
   /** Returns false if that is too much: then nothing is taken. */
   take(amount: number, now: number): boolean {
-    this.recover(now);
-    if (this.used + amount > this.burst) return false;
-    this.used += amount;
-    return true;
-  }
-
-  /** Counts what has already been done, even if it was too much. */
-  spend(amount: number, now: number): void {
-    this.recover(now);
-    this.used += amount;
-  }
-
-  /** How many ms must pass before more is allowed. */
-  pause(now: number): number {
-    this.recover(now);
-    return Math.max((this.used - this.burst) / this.perSecond, 0) * 1000;
-  }
-
-  private recover(now: number): void {
     const passed = Math.max(now - this.lastTime, 0);
     this.lastTime = now;
     this.used = Math.max(this.used - (passed / 1000) * this.perSecond, 0);
+    if (this.used + amount > this.burst) return false;
+    this.used += amount;
+    return true;
   }
 }
 

@@ -9,31 +9,22 @@ for (const limit of ['min', 'max']) setFlagsFromString(`--${limit}-semi-space-si
 setFlagsFromString('--interrupt-budget=500000');
 
 /**
- * In tests, modules access each other's exports through getters on a slow kind of object, which
- * takes a third of the time. Once a module has run, its exports don't change, so plain values will
- * do.
+ * In tests, modules access each other's exports through an object that V8 reads slowly. It makes an
+ * object fast to read once others inherit from it.
  */
-function settle(exported: Record<string, unknown>): void {
-  for (const name in exported) {
-    const value = exported[name];
-    // Values from a module that imports this one may still be missing.
-    if (value !== undefined) Object.defineProperty(exported, name, { value });
-  }
-  // V8 makes an object fast to read once others inherit from it.
-  for (const _ in Object.create(exported)) break;
-}
-
-const settledModules: Plugin = {
-  name: 'settled-modules',
+const fastExports: Plugin = {
+  name: 'fast-exports',
   enforce: 'post',
   transform: (code, id) =>
-    id.endsWith('.ts') ? { code: `${code}\n(${settle})(__vite_ssr_exports__);`, map: null } : null,
+    id.endsWith('.ts')
+      ? { code: `${code}\nfor (const _ in Object.create(__vite_ssr_exports__)) break;`, map: null }
+      : null,
 };
 
 /** The tests without a browser. Those in a browser have their own settings in test/e2e. */
 export default defineConfig({
   plugins: [
-    settledModules,
+    fastExports,
     {
       name: 'fresh-globs',
       // What these files import depends on which other files exist, not on their own text.

@@ -5,8 +5,11 @@ import { stroke } from './shapes';
 export interface Creature {
   icon: string;
   looks?: Pick<IconLayer, 'hue' | 'saturation' | 'wash' | 'turn' | 'flip'>;
-  /** The centre of the eyes, their radius, and the distance between them. */
-  eyes?: [x: number, y: number, radius: number, apart: number];
+  /**
+   * The centre of the eyes, their radius, and the distance between them: 0 for the one eye of a side
+   * view. They look angry or, with lids of this colour, sleepy.
+   */
+  eyes?: [x: number, y: number, radius: number, apart: number, lids?: string];
   walk: Walk;
   /** A second outline with a glow around both, which makes the monster stand out from a crowd. */
   aura?: string;
@@ -58,13 +61,13 @@ function pose(size: number, looks: Creature, step: number): Picture {
   const whole: Layer = { icon, x: 0, y: 0, size: inner, ...looks.looks };
   const group: Layer[] = [];
   if (onFeet) group.push(feet(inner, walk.feet, walk.apart ?? 0.4, step));
-  if (onFeet || step === 0) group.push(whole);
-  else if (typeof walk === 'string') group.push(bent(inner, whole, shapes[walk][step < 0 ? 1 : 0]));
+  const bends = typeof walk === 'string';
+  if (onFeet || bends || step === 0) group.push(whole);
   else if ('body' in walk) group.push(...swinging(inner, whole, walk.body, step));
   else group.push(...striding(inner, whole, walk, step));
-  if (eyes) group.push(angryEyes(inner, eyes));
+  if (eyes) group.push(bigEyes(inner, eyes));
   const body: Layer = {
-    group,
+    group: bends && step ? [bent(inner, group, shapes[walk][step < 0 ? 1 : 0])] : group,
     move: `translate(${left} ${top})`,
     edge: { colour: outline, width },
   };
@@ -73,9 +76,9 @@ function pose(size: number, looks: Creature, step: number): Picture {
   return { width: size, height: size, layers, fineness: 1.5, whole: true };
 }
 
-function bent(size: number, whole: Layer, shape = ''): Layer {
+function bent(size: number, group: Layer[], shape = ''): Layer {
   const [x, y] = [size / 2, size];
-  return { group: [whole], move: `translate(${x} ${y}) ${shape} translate(${-x} ${-y})` };
+  return { group, move: `translate(${x} ${y}) ${shape} translate(${-x} ${-y})` };
 }
 
 function feet(size: number, colour: string, apart: number, step: number): string {
@@ -117,13 +120,18 @@ function striding(size: number, whole: Layer, { legsFrom, middle }: Legs, step: 
   return [below(-1), below(1), { group: [whole], clip }];
 }
 
-function angryEyes(size: number, [x, y, radius, apart]: NonNullable<Creature['eyes']>): string {
+function bigEyes(size: number, eyes: NonNullable<Creature['eyes']>): string {
+  const [x, y, radius, apart, lids] = eyes;
   const r = radius * size;
   const eye = (side: number) => {
     const [cx, cy] = [(x + (side * apart) / 2) * size, y * size];
     const ball = `<circle cx="${cx}" cy="${cy}" r="${r}" fill="#ffffff"/><circle cx="${cx - side * r * 0.25}" cy="${cy + r * 0.15}" r="${r * 0.5}" fill="#2b1a10"/>`;
+    if (lids) {
+      const lid = `<path d="M${cx - r} ${cy}a${r} ${r} 0 0 1 ${r * 2} 0z" fill="${lids}"/>`;
+      return ball + lid + stroke(`M${cx - r} ${cy}h${r * 2}`, '#2b1a10', r * 0.4);
+    }
     const brow = `M${cx - side * r * 1.1} ${cy - r * 0.35}L${cx + side * r * 1.15} ${cy - r * 1.15}`;
     return ball + stroke(brow, '#2b1a10', r * 0.55);
   };
-  return eye(-1) + eye(1);
+  return apart ? eye(-1) + eye(1) : eye(1);
 }

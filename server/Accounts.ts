@@ -1,12 +1,7 @@
-import { Allowance } from './Allowance';
 import type { GameServer } from './GameServer';
 import { Player } from './Player';
 
 const FIRST_ID = 10_000_001;
-
-/** How many accounts one address can create at once; after that, one a minute. */
-const NEWCOMERS = 100;
-const PER_SECOND = 1 / 60;
 
 const inSmallLetters = (name: string) => name.toLowerCase();
 /** Phones capitalise the first letter and add a space at the end. */
@@ -23,7 +18,6 @@ export class Accounts {
   private readonly byId = new Map<string, Player>();
   /** By public name, in lower case. */
   private readonly byName = new Map<string, Player>();
-  private readonly newcomers = new Map<string, Allowance>();
 
   constructor(private readonly server: GameServer) {
     for (const player of Player.all(server)) this.add(player);
@@ -33,14 +27,6 @@ export class Accounts {
   meantBy(typed: string): string {
     if (this.byAccount.has(typed)) return typed;
     return this.byTyped.get(asTyped(typed))?.account ?? typed.trim();
-  }
-
-  /** Whether the name is known or this address may create another account, which then counts. */
-  mayEnter(name: string, address: string): boolean {
-    if (this.byAccount.has(name)) return true;
-    const allowance = this.newcomers.get(address) ?? new Allowance(NEWCOMERS, PER_SECOND);
-    this.newcomers.set(address, allowance);
-    return allowance.take(1, this.server.time.now());
   }
 
   /** Admits the name on behalf of the account service, creating a new account if necessary. */

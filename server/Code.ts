@@ -8,7 +8,6 @@ export enum Code {
   FAILED = 1012,
   UNKNOWN = 1014,
   NOT_OPEN = 1016,
-  SERVER_FULL = 1022,
   CLAIMED = 1025,
   BOUGHT = 1027,
   RENAMED = 1031,

@@ -12,8 +12,6 @@ import type { Way } from './rewards';
 export interface WebRequest {
   /** The server's own address, as used by the client. */
   readonly origin: string;
-  /** The client's address. */
-  readonly sender?: string;
   readonly path: string;
   readonly query: URLSearchParams;
   /** Names in lower case. */

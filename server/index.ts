@@ -22,7 +22,7 @@ const LARGEST_BODY = 64 * 1024;
 const MOST_UNREAD = 1024 * 1024;
 /** How long a web client may neither send nor read anything while it is being answered. */
 const LONGEST_REST_MS = 120_000;
-/** After these, web clients have to connect again. Only who doesn't wait for answers sends more. */
+/** Then web clients have to connect again. Those that don't wait for their answers are cut off. */
 const MOST_REQUESTS = 1000;
 
 /** The address used by the client. Behind a proxy, only the proxy knows the port. */
@@ -91,10 +91,9 @@ export function attach(web: Server, page: Page, store: Store, trial?: Trial): vo
     }
     const { headers, socket } = request;
     const { origin, pathname: path, searchParams: query } = url;
-    const sender = socket.remoteAddress ?? '';
     try {
       const body = await text(request);
-      const answer = game.answer({ origin, sender, path, query, headers, body });
+      const answer = game.answer({ origin, path, query, headers, body });
       const type = answer?.type ?? 'text/plain';
       outbox.put(() => {
         response.writeHead(answer?.status ?? 404, { 'Content-Type': type }).end(answer?.body);

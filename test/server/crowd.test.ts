@@ -40,30 +40,18 @@ beforeEach(() => {
   server = new GameServer(clock);
 });
 
-const get = (path: string, account = '', sender = '') =>
+const get = (path: string, account = '') =>
   server.answer({
     origin: 'http://garden',
-    sender,
     path,
     query: new URLSearchParams({ account }),
     body: '',
   })?.body;
 
-const login = (account: string, sender: string) =>
-  JSON.parse(String(get('/login', account, sender)));
-
-test('one address can create a few accounts at once, then one a minute; known players always get in', () => {
-  const makeMany = () => Array.from({ length: 200 }, (_, i) => login(`Aphid ${i}`, '10.0.0.1'));
-  expect(makeMany().filter(({ success }) => success === 1)).toHaveLength(100);
-  expect(login('Aphid 150', '10.0.0.1').msg).toContain('full');
-  expect(login('Aphid 50', '10.0.0.1').success).toBe(1);
-  expect(login('Rose', '10.0.0.2').success).toBe(1);
-  clock.advance(60_000);
-  expect([login('Basil', '10.0.0.1').success, login('Maple', '10.0.0.1').success]).toEqual([1, 0]);
-});
+const login = (account: string) => JSON.parse(String(get('/login', account)));
 
 test('what a phone adds to a typed name creates no new account, but an account with exactly that name is kept', () => {
-  const idOf = (name: string) => login(name, '10.0.0.1').uid;
+  const idOf = (name: string) => login(name).uid;
   const rose = idOf('Rose');
   expect([idOf('rose'), idOf('Rose '), idOf(' ROSE')]).toEqual([rose, rose, rose]);
   const former = server.accounts.create('rose').id;
@@ -71,7 +59,7 @@ test('what a phone adds to a typed name creates no new account, but an account w
 });
 
 test('a player for whom the platform gives neither name nor token is not taken for another', () => {
-  expect(login('0', '10.0.0.1').success).toBe(0);
+  expect(login('0').success).toBe(0);
 });
 
 test('a ranking leaves out players without a value, and stays unchanged for a while', () => {

@@ -26,10 +26,9 @@ function accountIn(query: URLSearchParams, accounts: Accounts): string {
 const visitOf = keptFor('day', 'visits', () => ({ isTold: false }));
 
 /** The code that refuses the name, or undefined. */
-function faultOf(accounts: Accounts, name: string, sender = ''): Code | undefined {
+function faultOf(accounts: Accounts, name: string): Code | undefined {
   if (!name || name.length > LONGEST_NAME) return Code.NO_ACCOUNT;
-  if (accounts.barred.has(name)) return Code.ACCOUNT_LOCKED;
-  return accounts.mayEnter(name, sender) ? undefined : Code.SERVER_FULL;
+  return accounts.barred.has(name) ? Code.ACCOUNT_LOCKED : undefined;
 }
 
 /** The account service and the list of game servers. */
@@ -47,9 +46,9 @@ export const login: Feature = {
   },
 
   web: {
-    '/login'({ query, sender }, { accounts, seconds }) {
+    '/login'({ query }, { accounts, seconds }) {
       const name = accountIn(query, accounts);
-      const fault = faultOf(accounts, name, sender);
+      const fault = faultOf(accounts, name);
       if (fault) return { success: 0, msg: codes[fault]?.join(' / ') };
       const { id, ticket } = accounts.admit(name, query.get('language') === 'ch');
       return { success: 1, uid: id, ticket, time: seconds };

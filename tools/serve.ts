@@ -47,31 +47,30 @@ export function announce({ url }: Served): void {
   console.log(`\nThe game is at ${url}`);
 }
 
-/** The players of this machine. Without this store, a server forgets everything. */
-export function localPlayers(): Store {
+/** Returns undefined if the variable isn't set. */
+function read(name: string, kind: string, isValid: (value: number) => boolean): number | undefined {
+  const text = process.env[name];
+  if (!text) return undefined;
+  if (isValid(Number(text))) return Number(text);
+  throw new Error(`${name} must be ${kind}, not '${text}'`);
+}
+
+const isPort = (port: number) => Number.isInteger(port) && port >= 0 && port < 2 ** 16;
+
+/** What the environment sets for the server of this machine. A mistake in it ends the program. */
+export function readSettings(): { port: number; players: Store; trial: Trial } {
   try {
-    return openStore(process.env.STORE || '.store');
+    const port = read('PORT', 'a whole number below 65536', isPort) ?? 8080;
+    const zone = read('ZONE', 'a number of hours', Number.isFinite);
+    // Nobody can pay on this machine, so what costs money is free.
+    const trial = { unpaid: true, zone, isTaught: Boolean(process.env.TAUGHT) };
+    return { port, players: openStore(process.env.STORE || '.store'), trial };
   } catch (error) {
-    // The message says what to do, usually to stop another server first.
+    // The message says what to do, such as to stop another server first.
     console.error(error instanceof Error ? error.message : error);
     process.exit(1);
   }
 }
-
-function readZone(): number | undefined {
-  const { ZONE } = process.env;
-  if (!ZONE) return undefined;
-  if (!Number.isFinite(Number(ZONE)))
-    throw new Error(`ZONE must be a number of hours, not '${ZONE}'`);
-  return Number(ZONE);
-}
-
-/** Nobody can pay on this machine, so what costs money is free. */
-export const localTrial: Trial = {
-  unpaid: true,
-  zone: readZone(),
-  isTaught: Boolean(process.env.TAUGHT),
-};
 
 /** New players start at the main screen. */
 const taught: Trial = { isTaught: true };

@@ -41,8 +41,8 @@ export class StartedServer {
     readonly log: () => string,
   ) {}
 
-  static async start(folder: string): Promise<StartedServer> {
-    const env = { ...process.env, STORE: folder, NO_COLOR: '1' };
+  static async start(folder: string, more?: NodeJS.ProcessEnv): Promise<StartedServer> {
+    const env = { ...process.env, STORE: folder, NO_COLOR: '1', ...more };
     program ??= compile();
     await program;
     const child = spawn(process.execPath, [PROGRAM], { env });

@@ -98,6 +98,11 @@ test('what a player was told survives a restart of the server, and a lost connec
   expect(last.messages).toContainEqual(expect.objectContaining({ id, name: 'Rosemary' }));
 });
 
+test.each(['PORT', 'ZONE'])('a wrong %s is named in one line', async (name) => {
+  const start = StartedServer.start(folder, { [name]: 'abc' });
+  await expect(start).rejects.toThrow(new RegExp(`ended:\\n${name} must be .*, not 'abc'\\n$`));
+});
+
 test('two servers never share a store', async () => {
   await expect(StartedServer.start(folder)).rejects.toThrow(`Process ${server.pid} is using`);
   await server.login('Rose');

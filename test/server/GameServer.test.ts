@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { careerOf } from '../../server/battle/career';
+import { Code } from '../../server/Code';
 import type { Connection } from '../../server/Connection';
 import type { Feature } from '../../server/Feature';
 import { winChest } from '../../server/features/battle/fightBox';
@@ -125,11 +126,14 @@ test('only the right ticket logs in, and only the latest one', () => {
     [id, `${ticket}0`],
   ] as const;
   for (const [account, text] of wrong) {
-    expect(new Client(server).login(account, text)).toMatchObject({ code: 1096, ticket: '' });
+    expect(new Client(server).login(account, text)).toMatchObject({
+      code: Code.LOGIN_REFUSED,
+      ticket: '',
+    });
   }
-  expect(new Client(server).login(id, ticket).code).toBe(1001);
+  expect(new Client(server).login(id, ticket).code).toBe(Code.LOGGED_IN);
   server.accounts.admit('Rose');
-  expect(new Client(server).login(id, ticket).code).toBe(1096);
+  expect(new Client(server).login(id, ticket).code).toBe(Code.LOGIN_REFUSED);
 });
 
 test('a second login notifies the first client, whose ticket is no longer valid', () => {
@@ -139,8 +143,8 @@ test('a second login notifies the first client, whose ticket is no longer valid'
   first.client.ask(new CS10302());
   expect(first.client.closed).toBe(true);
   const back = new Client(server);
-  expect(back.ask(CS10150.of(first))).toMatchObject([{ code: 1006 }]);
-  expect(back.ask(CS10150.of(second))).toMatchObject([{ code: 1005 }]);
+  expect(back.ask(CS10150.of(first))).toMatchObject([{ code: Code.NOT_RECONNECTED }]);
+  expect(back.ask(CS10150.of(second))).toMatchObject([{ code: Code.RECONNECTED }]);
   expect(second.client.closed).toBe(true);
 });
 
@@ -207,17 +211,17 @@ test('a silent connection is closed', () => {
 });
 
 test.each([
-  ['', 0, 1102],
-  ['   ', 0, 1102],
-  ['R', 0, 1106],
-  ['x'.repeat(17), 0, 1104],
-  ['<b>Rose', 0, 1108],
-  ['Rose\n', 0, 1031],
-  ['basil', 0, 1112],
-  ['\uff22asil', 0, 1112],
-  ['Basil\ufe0f', 0, 1108],
-  ['\u3164\u3164', 0, 1108],
-  ['Rosemary', 2, 1010],
+  ['', 0, Code.NAME_EMPTY],
+  ['   ', 0, Code.NAME_EMPTY],
+  ['R', 0, Code.NAME_TOO_SHORT],
+  ['x'.repeat(17), 0, Code.NAME_TOO_LONG],
+  ['<b>Rose', 0, Code.NAME_WITH_WRONG_SIGNS],
+  ['Rose\n', 0, Code.RENAMED],
+  ['basil', 0, Code.NAME_TAKEN],
+  ['\uff22asil', 0, Code.NAME_TAKEN],
+  ['Basil\ufe0f', 0, Code.NAME_WITH_WRONG_SIGNS],
+  ['\u3164\u3164', 0, Code.NAME_WITH_WRONG_SIGNS],
+  ['Rosemary', 2, Code.BAD_REQUEST],
 ])('the name "%s" with sex %i gets code %i', (name, sex, code) => {
   enter('other').client.ask(CS10311.of({ name: 'Basil' }));
   const { client } = enter('Rose');
@@ -234,40 +238,47 @@ test('the first change of name is free, later ones cost diamonds', () => {
   const { assets } = server.accounts.player(id) ?? {};
   expect(assets?.diamond).toBe(150);
   Object.assign(assets ?? {}, { diamond: 49 });
-  expect([rename('Daisy'), assets?.diamond]).toMatchObject([{ code: 1056, num: 2 }, 49]);
+  expect([rename('Daisy'), assets?.diamond]).toMatchObject([
+    { code: Code.TOO_FEW_DIAMONDS, num: 2 },
+    49,
+  ]);
 });
 
 test('neither a video nor diamonds bring the battle bonus early', () => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
   const codeOf = (request: Message) => client.ask(request).at(-1);
-  const given = { code: 1011, timestamp: String(Math.floor(now / 1000) + 14_400) };
+  const given = { code: Code.DONE, timestamp: String(Math.floor(now / 1000) + 14_400) };
   expect(codeOf(new CS10603())).toMatchObject(given);
   now += 60_000;
   expect(codeOf(new CS10603())).toMatchObject(given);
-  expect(codeOf(CS10689.of({ type: 0 }))).toMatchObject({ code: 1174 });
+  expect(codeOf(CS10689.of({ type: 0 }))).toMatchObject({ code: Code.VIDEO_NOT_READY });
   expect(server.accounts.player(id)?.assets.diamond).toBe(200);
 });
 
 test('an expired mail has no gift any more', () => {
   const { client } = enter('Rose');
   const claim = (id: number) => client.ask(CS11007.of({ ids: [{ id }] })).at(-1);
-  expect(claim(2)).toMatchObject({ code: 1011 });
+  expect(claim(2)).toMatchObject({ code: Code.DONE });
   now += 40 * 86_400_000;
-  expect(claim(3)).toMatchObject({ code: 1266 });
+  expect(claim(3)).toMatchObject({ code: Code.NO_MAIL });
 });
 
 const chest = (opt: ChestAction, pos: number, id = pos) => CS16401.of({ opt, pos, id });
 
 test.each<[string, Message[], number[]]>([
-  ['queueing a chest without the card', [chest(UNLOCK, 2), chest(QUEUE, 3)], [1011, 1122]],
+  [
+    'queueing a chest without the card',
+    [chest(UNLOCK, 2), chest(QUEUE, 3)],
+    [Code.DONE, Code.NO_MONTH_CARD],
+  ],
   [
     'one video too many',
     [UNLOCK, VIDEO, VIDEO, VIDEO].map((opt) => chest(opt, 4, 2)),
-    [1011, 1011, 1011, 1010],
+    [Code.DONE, Code.DONE, Code.DONE, Code.BAD_REQUEST],
   ],
-  ['co-op entries without room for them', [new CS10605()], [1012]],
-  ['a win rate that the player cannot afford', [new CS10393()], [1056]],
+  ['co-op entries without room for them', [new CS10605()], [Code.FAILED]],
+  ['a win rate that the player cannot afford', [new CS10393()], [Code.TOO_FEW_DIAMONDS]],
 ])('the server refuses %s', (_, requests, codes) => {
   const { client, id } = enter('Rose');
   client.ask(new CS10300());
@@ -296,7 +307,7 @@ test('videos bring co-op entries only to players with few', () => {
   const { client, id } = enter('Rose');
   Object.assign(server.accounts.player(id)?.assets ?? {}, { co_times: 2 });
   const codes = [new CS10606(), new CS10606()].map((request) => client.ask(request).at(-1));
-  expect(codes).toMatchObject([{ code: 1025 }, { code: 1012 }]);
+  expect(codes).toMatchObject([{ code: Code.CLAIMED }, { code: Code.FAILED }]);
 });
 
 test('videos bring only a limited number of co-op entries a day', () => {
@@ -307,9 +318,12 @@ test('videos bring only a limited number of co-op entries a day', () => {
     return client.ask(new CS10606()).at(-1);
   };
   const codes = (count: number) => Array.from({ length: count }, watch);
-  expect(codes(6)).toMatchObject([...Array(5).fill({ code: 1025 }), { code: 1172 }]);
+  expect(codes(6)).toMatchObject([
+    ...Array(5).fill({ code: Code.CLAIMED }),
+    { code: Code.NO_VIDEOS_LEFT },
+  ]);
   now += 24 * 3600 * 1000;
-  expect(watch()).toMatchObject({ code: 1025 });
+  expect(watch()).toMatchObject({ code: Code.CLAIMED });
 });
 
 test('co-op entries are refilled at midnight', () => {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { plantsOf } from '../../assets/data/plants';
+import { Code } from '../../server/Code';
 import { bestPlayers } from '../../server/features/people/rank';
 import { GameServer } from '../../server/GameServer';
 import { deckOf, findPlant, gardenOf } from '../../server/garden';
@@ -82,7 +83,7 @@ test('an evening: a plant levels up, evolves and gets its gems', () => {
 
   const { level } = player;
   for (let bid = DAISY; bid < DAISY + 6; bid++) {
-    expect(ask(CS10501.of({ bid })).at(-1)).toMatchObject({ code: 1011, new_bid: bid + 1 });
+    expect(ask(CS10501.of({ bid })).at(-1)).toMatchObject({ code: Code.DONE, new_bid: bid + 1 });
   }
   expect(player.level).toBeGreaterThan(level);
   expect(rose.last(SC10501).attr).toEqual(rose.last(SC10511).attr);
@@ -100,7 +101,7 @@ test('an evening: a plant levels up, evolves and gets its gems', () => {
 
   if (!stones.includes(DAISY_STONE)) give(player, [[DAISY_STONE, 1]]);
   ask(CS15900.of({ bid: DAISY }));
-  expect(rose.last(SC15900)).toMatchObject({ code: 1011, bid: DAISY + 6 });
+  expect(rose.last(SC15900)).toMatchObject({ code: Code.DONE, bid: DAISY + 6 });
   expect(rose.last(SC15901).stones).toEqual([{ key: DAISY_STONE, val: 0 }]);
   expect(findPlant(player, DAISY)?.evolved).toBe(1);
 
@@ -119,31 +120,60 @@ test.each<[string, Message, number, (() => void)?]>([
   [
     'a level that the plant has already passed',
     CS10501.of({ bid: DAISY }),
-    1526,
+    Code.REPEATED,
     () => ask(CS10501.of({ bid: DAISY })),
   ],
-  ['a plant without its cards', CS10501.of({ bid: 10301 }), 1132],
-  ["a plant that the player doesn't own", CS10501.of({ bid: 13601 }), 1128],
-  ['evolving a low-level plant', CS15900.of({ bid: DAISY }), 1134],
+  ['a plant without its cards', CS10501.of({ bid: 10301 }), Code.TOO_FEW_CARDS],
+  ["a plant that the player doesn't own", CS10501.of({ bid: 13601 }), Code.PLANT_NOT_OWNED],
+  ['evolving a low-level plant', CS15900.of({ bid: DAISY }), Code.PLANT_LEVEL_TOO_LOW],
   [
     'evolving without a stone',
     CS15900.of({ bid: DAISY }),
-    1138,
+    Code.TOO_FEW_STONES,
     () => Object.assign(findPlant(player, DAISY) ?? {}, { bid: DAISY + 6 }),
   ],
-  ['a chest without its keys', CS15904.of({ evo_chest_id: CHEST }), 1504, () => reach(700)],
-  ['a locked chest', CS15904.of({ evo_chest_id: RARE_CHEST }), 1502, () => reach(1200)],
-  ['a chest that does not exist', CS15904.of({ evo_chest_id: 1001 }), 1500],
-  ['a gem too early', CS12701.of({ id: FIRST_GEM }), 1016, () => give(player, [[FRAGMENT, 8]])],
-  ['a gem without fragments', CS12701.of({ id: FIRST_GEM }), 1154, () => reach(800)],
-  ['a level that the gem does not have', CS12701.of({ id: FIRST_GEM + 1 }), 1526, () => reach(800)],
-  ['a gem that rises with the others', CS12701.of({ id: 40701 }), 1012, () => reach(800)],
-  ['a battlefield that needs trophies', CS10505.of({ id: 102 }), 1016],
-  ['a battlefield that is too expensive', CS10505.of({ id: 104 }), 1056],
-  ["fighting on a battlefield that the player doesn't own", CS10506.of({ id: 104 }), 1148],
-  ['a plant that is already owned', CS10509.of({ gid: DAISY }), 1166],
-  ['a plant that does not exist', CS10509.of({ gid: 5 }), 1160],
-  ['a frame that was not won', CS12601.of({ adorn_type: 2, id: 50202 }), 1156],
+  [
+    'a chest without its keys',
+    CS15904.of({ evo_chest_id: CHEST }),
+    Code.TOO_FEW_EVOLUTION_KEYS,
+    () => reach(700),
+  ],
+  [
+    'a locked chest',
+    CS15904.of({ evo_chest_id: RARE_CHEST }),
+    Code.EVOLUTION_CHEST_LOCKED,
+    () => reach(1200),
+  ],
+  ['a chest that does not exist', CS15904.of({ evo_chest_id: 1001 }), Code.NO_EVOLUTION_CHEST],
+  [
+    'a gem too early',
+    CS12701.of({ id: FIRST_GEM }),
+    Code.NOT_OPEN,
+    () => give(player, [[FRAGMENT, 8]]),
+  ],
+  [
+    'a gem without fragments',
+    CS12701.of({ id: FIRST_GEM }),
+    Code.TOO_FEW_FRAGMENTS,
+    () => reach(800),
+  ],
+  [
+    'a level that the gem does not have',
+    CS12701.of({ id: FIRST_GEM + 1 }),
+    Code.REPEATED,
+    () => reach(800),
+  ],
+  ['a gem that rises with the others', CS12701.of({ id: 40701 }), Code.FAILED, () => reach(800)],
+  ['a battlefield that needs trophies', CS10505.of({ id: 102 }), Code.NOT_OPEN],
+  ['a battlefield that is too expensive', CS10505.of({ id: 104 }), Code.TOO_FEW_DIAMONDS],
+  [
+    "fighting on a battlefield that the player doesn't own",
+    CS10506.of({ id: 104 }),
+    Code.SKIN_NOT_OWNED,
+  ],
+  ['a plant that is already owned', CS10509.of({ gid: DAISY }), Code.BOUGHT_ALL],
+  ['a plant that does not exist', CS10509.of({ gid: 5 }), Code.NOT_FOR_SALE],
+  ['a frame that was not won', CS12601.of({ adorn_type: 2, id: 50202 }), Code.ADORNMENT_NOT_OWNED],
 ])('refused, at no cost: %s', (_, request, code, prepare) => {
   prepare?.();
   const before = JSON.stringify([player.assets, [...gardenOf(player).plants]]);
@@ -157,11 +187,11 @@ test('a plant and a battlefield are paid for once', () => {
   player.assets.diamond = 1000;
   const twice = (request: Message) => [...ask(request), ...ask(request)];
   expect(twice(CS10509.of({ gid: 10701 })).filter((each) => each instanceof SC10509)).toMatchObject(
-    [{ code: 1027 }, { code: 1166 }],
+    [{ code: Code.BOUGHT }, { code: Code.BOUGHT_ALL }],
   );
   expect(twice(CS10505.of({ id: 104 })).filter((each) => each instanceof SC10505)).toMatchObject([
-    { code: 1027 },
-    { code: 1150 },
+    { code: Code.BOUGHT },
+    { code: Code.SKIN_OWNED },
   ]);
   expect(player.assets.diamond).toBe(1000 - 80 - 480);
 });

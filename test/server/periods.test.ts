@@ -1,6 +1,7 @@
 import { serialize } from 'node:v8';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { alarm } from '../../server/alarm';
+import { Code } from '../../server/Code';
 import type { Connection } from '../../server/Connection';
 import { did } from '../../server/deeds';
 import { deliver } from '../../server/features/market/charge';
@@ -133,7 +134,7 @@ test('whatever was done while the clock was ahead delays nobody for longer than 
   const { task_id, pos_list } = missionOf();
   game.send(CS12501.of({ task_id, plant_list: [pos_list[0]?.plant[0] ?? 0] }));
   game.send(new CS12112());
-  expect([missionOf().task_state, fighter.last(SC12112).code]).toEqual([2, 1011]);
+  expect([missionOf().task_state, fighter.last(SC12112).code]).toEqual([2, Code.DONE]);
 
   clock.advance(-30 * DAY);
   fighter.login();
@@ -145,7 +146,7 @@ test('whatever was done while the clock was ahead delays nobody for longer than 
   clock.advance(600_000);
   fighter.login();
   fighter.game.send(new CS12112());
-  expect(fighter.all(SC12112).map(({ code }) => code)).toEqual([1011, 1011]);
+  expect(fighter.all(SC12112).map(({ code }) => code)).toEqual([Code.DONE, Code.DONE]);
 });
 
 test('unclaimed rewards come by mail once their day or week is over', async () => {

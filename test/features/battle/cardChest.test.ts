@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { gain } from '../../../server/assets';
+import { Code } from '../../../server/Code';
 import { CliModIndex as Mod } from '../../../src/dataEnum/ModEDataEnum';
 import { SC10807, SC11350 } from '../../../src/proto/ProtoMessages';
 import { Game } from '../../game/Game';
@@ -33,7 +34,7 @@ test('co-op cards fill a chest, which needs more of them each time', async () =>
   game.tap('DescTip');
 
   // No more chests are left today.
-  game.player.send(SC10807.of({ chest_id: 1005, cards: 0, code: 1011 }));
+  game.player.send(SC10807.of({ chest_id: 1005, cards: 0, code: Code.DONE }));
   game.step(300);
   expect(count()).toBe('已售罄');
   const left = game.server.midnight - game.server.seconds;

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { plantNumber } from '../../../assets/data/plants';
 import { gain } from '../../../server/assets';
+import { Code } from '../../../server/Code';
 import { runOf } from '../../../server/features/events/arena';
 import { SC12202 } from '../../../src/proto/ProtoMessages';
 import { battleOf, fightWithSecondTaps, leaveResult, sideOf, untilIn } from '../../game/fighting';
@@ -90,7 +91,7 @@ test('by finger: a ticket, five different plants, nine wins, their rewards, and 
   begin();
   expect(game.player.assets.arena_tickets).toBe(0);
   // A refusal without plants doesn't remove any.
-  game.player.send(SC12202.of({ code: 1010 }));
+  game.player.send(SC12202.of({ code: Code.BAD_REQUEST }));
   game.step(300);
   expect(new Set(run()?.plant_bids.map(plantNumber)).size).toBe(5);
   fight(true);

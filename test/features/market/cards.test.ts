@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import { deliver } from '../../../server/features/market/charge';
 import { GameServer } from '../../../server/GameServer';
@@ -176,11 +177,11 @@ test('emojis are bought once and kept forever', async () => {
     return [rose.last(SC10706).code, rose.player.assets.diamond];
   };
   rose.player.assets.diamond = 199;
-  expect([ask(), rose.has(SC10707)]).toEqual([[1056, 199], false]);
+  expect([ask(), rose.has(SC10707)]).toEqual([[Code.TOO_FEW_DIAMONDS, 199], false]);
   rose.player.assets.diamond = 500;
   expect([ask(), ask()]).toEqual([
-    [1027, 300],
-    [1166, 300],
+    [Code.BOUGHT, 300],
+    [Code.BOUGHT_ALL, 300],
   ]);
   await rose.player.records.save();
   rose = start();

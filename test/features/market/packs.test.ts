@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import {
   type Family,
@@ -29,7 +30,6 @@ import { ServerClock } from '../../game/ServerClock';
 import { Fighter } from '../../server/Fighter';
 
 const HOUR = 3_600_000;
-const BOUGHT = 1027;
 
 let clock: ServerClock;
 let store: MemoryStore;
@@ -83,7 +83,7 @@ test.each(families)('a pack of $product is sold once, for money or for diamonds'
   while (!findOffer(rose.player, family, idOf(family, 2))) offerPack(rose.player, family);
   const [forMoney, forDiamonds] = [idOf(family, 1), idOf(family, 2)];
   expect([buy(family, forMoney), pay(family, forDiamonds), ...state()]).toEqual([
-    1010,
+    Code.BAD_REQUEST,
     false,
     1000,
     0,
@@ -92,7 +92,10 @@ test.each(families)('a pack of $product is sold once, for money or for diamonds'
   expect([pay(family, forMoney), pay(family, forMoney)], 'two orders').toEqual([true, false]);
   const [, gold = 0] = state();
   expect(gold).toBeGreaterThan(0);
-  expect([buy(family, forDiamonds), buy(family, forDiamonds)]).toEqual([BOUGHT, 1466]);
+  expect([buy(family, forDiamonds), buy(family, forDiamonds)]).toEqual([
+    Code.BOUGHT,
+    Code.PACK_BOUGHT,
+  ]);
   expect(rose.player.assets.diamond).toBe(1000 - family.diamonds);
   expect(rose.player.assets.gold).toBeGreaterThan(gold);
 });
@@ -101,14 +104,18 @@ test('a pack stays if the player has too little; it expires by itself, and can n
   rose.player.assets.diamond = 99;
   offerPack(rose.player, timed);
   const id = idOf(timed, 2);
-  expect(buy(timed, id)).toBe(1056);
+  expect(buy(timed, id)).toBe(Code.TOO_FEW_DIAMONDS);
   await server.records.save();
   server = new GameServer(clock, undefined, store, { unpaid: true });
   rose = new Fighter(server, clock, 'Rose');
   expect(rose.last(SC12300).tasks.map((pack) => pack.id)).toEqual([id - 1, id]);
   pass(24 * HOUR);
   expect(rose.last(SC12300).tasks).toEqual([]);
-  expect([buy(timed, id), pay(timed, id - 1), buy(timed, id + 1)]).toEqual([1182, false, 1014]);
+  expect([buy(timed, id), pay(timed, id - 1), buy(timed, id + 1)]).toEqual([
+    Code.OFFER_ENDED,
+    false,
+    Code.UNKNOWN,
+  ]);
 });
 
 test('packs come on their occasions, and each flies in once', () => {

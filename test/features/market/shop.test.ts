@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { cardsGood } from '../../../assets/data/goods';
 import { numbersOf, plantId } from '../../../assets/data/plants';
 import { amountOf } from '../../../server/assets';
+import { Code } from '../../../server/Code';
 import { evolutionKeysOf } from '../../../server/features/garden/fossil';
 import { rowOf } from '../../../server/features/market/stocks';
 import { found } from '../../../server/features/people/unionBooks';
@@ -39,7 +40,6 @@ import { Fighter } from '../../server/Fighter';
 const { Daily, Box, Gold, Legend, Exchange, Union, UnionBuild } = ShopType;
 const DAY = 24 * 3600 * 1000;
 const EVOLUTION_KEY = 6000;
-const BOUGHT = 1027;
 
 let clock: ServerClock;
 let store: MemoryStore;
@@ -82,23 +82,23 @@ const held = (item: number) =>
 
 /** The shop, the index, the means of payment, and the code if the player has one too few. */
 const prices: [ShopType, number, item: number, lack: number][] = [
-  [Daily, 2, Asset.GOLD, 1058],
-  [Daily, 4, Asset.GOLD, 1058],
-  [Daily, 5, Asset.GOLD, 1058],
-  [Daily, 6, Asset.GOLD, 1058],
-  [Box, 2, Asset.SLIVER_KEY, 1056],
-  [Box, 2, Asset.DIAMOND, 1056],
-  [Box, 3, Asset.GOLD_KEY, 1056],
-  [Box, 3, Asset.DIAMOND, 1056],
-  [Gold, 1, Asset.DIAMOND, 1056],
-  [Gold, 3, Asset.DIAMOND, 1056],
-  [Legend, 1, Asset.DIAMOND, 1056],
-  [Exchange, 1, Asset.UNION_COIN, 1070],
-  [Exchange, 2, EVOLUTION_KEY, 1064],
-  [Exchange, 3, Asset.ARENA_TICKETS, 1074],
-  [Union, 1, Asset.UNION_COIN, 1070],
-  [Union, 4, Asset.UNION_COIN, 1070],
-  [UnionBuild, 2, Asset.DIAMOND, 1056],
+  [Daily, 2, Asset.GOLD, Code.TOO_LITTLE_GOLD],
+  [Daily, 4, Asset.GOLD, Code.TOO_LITTLE_GOLD],
+  [Daily, 5, Asset.GOLD, Code.TOO_LITTLE_GOLD],
+  [Daily, 6, Asset.GOLD, Code.TOO_LITTLE_GOLD],
+  [Box, 2, Asset.SLIVER_KEY, Code.TOO_FEW_DIAMONDS],
+  [Box, 2, Asset.DIAMOND, Code.TOO_FEW_DIAMONDS],
+  [Box, 3, Asset.GOLD_KEY, Code.TOO_FEW_DIAMONDS],
+  [Box, 3, Asset.DIAMOND, Code.TOO_FEW_DIAMONDS],
+  [Gold, 1, Asset.DIAMOND, Code.TOO_FEW_DIAMONDS],
+  [Gold, 3, Asset.DIAMOND, Code.TOO_FEW_DIAMONDS],
+  [Legend, 1, Asset.DIAMOND, Code.TOO_FEW_DIAMONDS],
+  [Exchange, 1, Asset.UNION_COIN, Code.TOO_FEW_UNION_COINS],
+  [Exchange, 2, EVOLUTION_KEY, Code.TOO_FEW_ITEMS],
+  [Exchange, 3, Asset.ARENA_TICKETS, Code.TOO_FEW_TICKETS],
+  [Union, 1, Asset.UNION_COIN, Code.TOO_FEW_UNION_COINS],
+  [Union, 4, Asset.UNION_COIN, Code.TOO_FEW_UNION_COINS],
+  [UnionBuild, 2, Asset.DIAMOND, Code.TOO_FEW_DIAMONDS],
 ];
 
 test.each(prices)(
@@ -110,7 +110,7 @@ test.each(prices)(
     if (amount > 1) give(rose.player, [[item, amount - 1]]);
     expect([buy(shop, place), held(item)]).toEqual([lack, amount - 1]);
     give(rose.player, [[item, 1]]);
-    expect([buy(shop, place), held(item)]).toEqual([BOUGHT, 0]);
+    expect([buy(shop, place), held(item)]).toEqual([Code.BOUGHT, 0]);
   },
 );
 
@@ -118,38 +118,51 @@ test('goods that are sold out, locked, closed or unknown are refused', () => {
   Object.assign(rose.player.assets, { gold: 5000, score: 799 });
   look(Daily);
   // The gold is free, once.
-  expect([buy(Daily, 1), buy(Daily, 1)]).toEqual([BOUGHT, 1162]);
+  expect([buy(Daily, 1), buy(Daily, 1)]).toEqual([Code.BOUGHT, Code.SOLD_OUT]);
   expect([buy(Daily, 5), buy(Daily, 7), buy(Daily, 0), buy(Daily, 2, 3)]).toEqual([
-    1452, 1160, 1160, 1010,
+    Code.PLACE_LOCKED,
+    Code.NOT_FOR_SALE,
+    Code.NOT_FOR_SALE,
+    Code.BAD_REQUEST,
   ]);
   rose.player.assets.max_score = 149;
-  expect(buy(Daily, 2)).toBe(1016);
+  expect(buy(Daily, 2)).toBe(Code.NOT_OPEN);
 });
 
 test('a purchase refers to the goods that the client shows', async () => {
   Object.assign(rose.player.assets, { gold: 5000, diamond: 5000 });
-  expect([buy(Daily, 2), buy(Daily, 2)], 'told after the first').toEqual([1164, 1164]);
+  expect([buy(Daily, 2), buy(Daily, 2)], 'told after the first').toEqual([
+    Code.GOODS_CHANGED,
+    Code.GOODS_CHANGED,
+  ]);
   look(Legend);
   look(Daily);
   pass(server.midnight * 1000 - clock.now());
   expect(rose.last(SC10700).shop_id, 'new at midnight').toBe(Daily);
-  expect(buy(Daily, 2), 'meant for the old ones').toBe(1164);
+  expect(buy(Daily, 2), 'meant for the old ones').toBe(Code.GOODS_CHANGED);
   pass(2000);
-  expect(buy(Daily, 2)).toBe(BOUGHT);
+  expect(buy(Daily, 2)).toBe(Code.BOUGHT);
   // Legends stay until Monday, and so does the gold.
-  expect([buy(Legend, 1), buy(Legend, 1), buy(Legend, 1)]).toEqual([BOUGHT, BOUGHT, 1162]);
+  expect([buy(Legend, 1), buy(Legend, 1), buy(Legend, 1)]).toEqual([
+    Code.BOUGHT,
+    Code.BOUGHT,
+    Code.SOLD_OUT,
+  ]);
   look(Gold);
-  expect([buy(Gold, 3), buy(Gold, 3)]).toEqual([BOUGHT, 1162]);
+  expect([buy(Gold, 3), buy(Gold, 3)]).toEqual([Code.BOUGHT, Code.SOLD_OUT]);
 
   await server.records.save();
   server = new GameServer(clock, undefined, store);
   rose = new Fighter(server, clock, 'Rose');
   look(Daily);
   look(Legend);
-  expect([buy(Daily, 2), buy(Legend, 1)], 'after a restart').toEqual([1162, 1162]);
+  expect([buy(Daily, 2), buy(Legend, 1)], 'after a restart').toEqual([
+    Code.SOLD_OUT,
+    Code.SOLD_OUT,
+  ]);
   pass(7 * DAY);
   look(Legend);
-  expect(buy(Legend, 1)).toBe(BOUGHT);
+  expect(buy(Legend, 1)).toBe(Code.BOUGHT);
 });
 
 test('a wooden box costs a video, then hearts, then diamonds; others have a daily limit for diamonds', () => {
@@ -157,15 +170,19 @@ test('a wooden box costs a video, then hearts, then diamonds; others have a dail
   look(Box);
   const pay = (place: number) => [buy(Box, place), held(Asset.FRIEND_VALUE), held(Asset.DIAMOND)];
   expect([pay(1), pay(1), pay(1), pay(1)]).toEqual([
-    [BOUGHT, 50, 1000],
-    [BOUGHT, 0, 1000],
-    [BOUGHT, 0, 990],
-    [1162, 0, 990],
+    [Code.BOUGHT, 50, 1000],
+    [Code.BOUGHT, 0, 1000],
+    [Code.BOUGHT, 0, 990],
+    [Code.SOLD_OUT, 0, 990],
   ]);
-  expect([pay(2), pay(2), pay(2)].map(([code]) => code)).toEqual([BOUGHT, BOUGHT, 1166]);
+  expect([pay(2), pay(2), pay(2)].map(([code]) => code)).toEqual([
+    Code.BOUGHT,
+    Code.BOUGHT,
+    Code.BOUGHT_ALL,
+  ]);
   expect(look(Box).items.map(({ goods_num }) => goods_num)).toEqual([0, -1, 1]);
   give(rose.player, [[Asset.SLIVER_KEY, 1]]);
-  expect(pay(2)[0], 'keys have no limit').toBe(BOUGHT);
+  expect(pay(2)[0], 'keys have no limit').toBe(Code.BOUGHT);
 });
 
 test('the answer comes before a list that already includes the purchase', () => {
@@ -187,16 +204,20 @@ test('new daily goods: a few times a day, for a video or diamonds, with a pause;
     ask(CS10689.of({ type: AdTypeEnum.SHOPDAILY }));
     return rose.last(SC10689).code;
   };
-  expect([refresh(), refresh(), pay()]).toEqual([1011, 1174, 1174]);
+  expect([refresh(), refresh(), pay()]).toEqual([
+    Code.DONE,
+    Code.VIDEO_NOT_READY,
+    Code.VIDEO_NOT_READY,
+  ]);
   expect(rose.last(SC10700)).toMatchObject({ refresh_times: 1, times: first.times - 1 });
   pass(60_000);
-  expect([pay(), held(Asset.DIAMOND)]).toEqual([1027, 80]);
+  expect([pay(), held(Asset.DIAMOND)]).toEqual([Code.BOUGHT, 80]);
   pass(60_000);
-  expect(refresh()).toBe(1011);
+  expect(refresh()).toBe(Code.DONE);
   pass(60_000);
-  expect([refresh(), pay(), held(Asset.DIAMOND)]).toEqual([1168, 1168, 80]);
+  expect([refresh(), pay(), held(Asset.DIAMOND)]).toEqual([Code.NO_REFRESH, Code.NO_REFRESH, 80]);
   addCard(rose.player, 'vip');
-  expect(refresh()).toBe(1011);
+  expect(refresh()).toBe(Code.DONE);
   pass(DAY);
   expect(look(Daily)).toMatchObject({ refresh_times: 0, times: first.times - 4 });
 });
@@ -230,22 +251,22 @@ test('one super box a day, cheaper with a month card; four of them fill the wish
   };
   const [first = 0, second = 0, third = 0] = numbersOf(4).map((number) => plantId(number));
   expect([draw(), draw()]).toEqual([
-    [1027, 1550, 10],
-    [1166, 1550, 10],
+    [Code.BOUGHT, 1550, 10],
+    [Code.BOUGHT_ALL, 1550, 10],
   ]);
   expect(rose.last(SC10324).bid).toBe(1020);
   expect([
     wish(first, second, third),
     wish(first, first, third),
     wish(first, second, 10101),
-  ]).toEqual([1362, 1364, 1364]);
+  ]).toEqual([Code.TOO_FEW_WISHES, Code.NO_CHOICE, Code.NO_CHOICE]);
   addCard(rose.player, 'month');
   for (let day = 0; day < 3; day++) {
     pass(DAY);
     draw();
   }
   expect([held(Asset.DIAMOND), held(Asset.WISH)]).toEqual([350, 40]);
-  expect([wish(third, first, second), held(Asset.WISH)]).toEqual([1011, 0]);
+  expect([wish(third, first, second), held(Asset.WISH)]).toEqual([Code.DONE, 0]);
   expect(rose.last(SC10324).rewards.map(({ bid, num }) => [bid, num])).toEqual(
     [third, first, second].map((plant) => [plant, expect.any(Number)]),
   );

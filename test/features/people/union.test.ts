@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Node } from '../../../engine';
 import { gain } from '../../../server/assets';
 import { bonusesOf } from '../../../server/bonuses';
+import { Code } from '../../../server/Code';
 import { did } from '../../../server/deeds';
 import { union } from '../../../server/features/people/union';
 import { unionOf } from '../../../server/features/people/unionBooks';
@@ -284,6 +285,13 @@ test('names that are illegible or look like others are refused, and cost nothing
     'busy bees',
     '忙碌小蜜蜂',
   ];
-  expect(names.map(codeOf)).toEqual([1406, 1406, 1406, 1406, 1404, 1404]);
+  expect(names.map(codeOf)).toEqual([
+    Code.UNION_NAME_WRONG,
+    Code.UNION_NAME_WRONG,
+    Code.UNION_NAME_WRONG,
+    Code.UNION_NAME_WRONG,
+    Code.UNION_NAME_TAKEN,
+    Code.UNION_NAME_TAKEN,
+  ]);
   expect(rose.player.assets.diamond).toBe(1200);
 });

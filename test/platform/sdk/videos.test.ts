@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { event } from '../../../engine';
+import { Code } from '../../../server/Code';
 import { UpgradeEvent } from '../../../src/core/UpgradeEvent';
 import { AdType } from '../../../src/features/gains/ad/AdEnum';
 import { ADEvent } from '../../../src/platform/sdk/SDKEvent';
@@ -192,7 +193,12 @@ const SWITCH = [ADEvent.AD_SWITCH_STATUS, 3];
 test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
   [10602, { timestamp: '55' }, [], { figthtCD: 55 }],
   [10603, { code: 1, timestamp: '70' }, [['FIGHT_CD', 70]], { figthtCD: 70 }],
-  [10603, { code: 1172, timestamp: '70' }, [['MESSAGE_CODE', 1172]], { figthtCD: 0 }],
+  [
+    10603,
+    { code: Code.NO_VIDEOS_LEFT, timestamp: '70' },
+    [['MESSAGE_CODE', Code.NO_VIDEOS_LEFT]],
+    { figthtCD: 0 },
+  ],
   [10605, { code: 1 }, [['TEAM_BUY']]],
   [10606, { code: 1 }, [['TEAM_CNT_ADD']]],
   [10607, { timestamp: '0' }, [], { teamTime: null }],
@@ -200,7 +206,7 @@ test.each<[pid: number, reply: object, events: unknown[], model?: object]>([
   // The answers to paying instead of watching.
   [10689, { type: 3, code: -1 }, [['MESSAGE_KEY', 'ui_ad_cost_data_error'], SWITCH]],
   [10689, { type: 3, code: 1 }, [['AD_WATCH_OVER_3'], SWITCH]],
-  [10689, { type: 3, code: 1172 }, [['MESSAGE_CODE', 1172]]],
+  [10689, { type: 3, code: Code.NO_VIDEOS_LEFT }, [['MESSAGE_CODE', Code.NO_VIDEOS_LEFT]]],
 ])('the server answers %d with %j', async (pid, reply, events, model = {}) => {
   const { EventMgr, listen, sent } = await startPlaces({ HasSDK: false });
   const { AdModel } = await import('../../../src/features/gains/ad/AdModel');

@@ -4,6 +4,7 @@ import { plantsOf } from '../../../assets/data/plants';
 import { lobbyOf } from '../../../server/battle/Lobby';
 import { adventure, searched } from '../../../server/battle/modes';
 import { deckOfStrength } from '../../../server/battle/neighbours';
+import { Code } from '../../../server/Code';
 import { MatchType } from '../../../src/proto/codes';
 import {
   CS10203,
@@ -30,7 +31,7 @@ test('a versus battle against a neighbour, from the search to the chest', () => 
   rose.guards = [1];
   const { gold, score } = rose.player.assets;
   rose.search();
-  expect(rose.last(SC10250).code).toBe(1011);
+  expect(rose.last(SC10250).code).toBe(Code.DONE);
   play(clock, [rose], () => rose.has(SC10200), 5200);
   const { roles } = rose.last(SC10200);
   expect(roles.map(({ hp, sp, base_plants }) => [hp, sp, base_plants.length])).toEqual([
@@ -67,7 +68,7 @@ test('co-op: shared lives, one entry each; a player who leaves is paid, and the 
   const fighters = [join('Rose'), join('Basil')] as const;
   const [rose, basil] = fighters;
   rose.search(COOP);
-  expect(rose.last(SC10250).code).toBe(1016);
+  expect(rose.last(SC10250).code).toBe(Code.NOT_OPEN);
   for (const fighter of fighters) {
     raise(fighter, 100);
     fighter.guards = [];
@@ -110,7 +111,7 @@ test('co-op: shared lives, one entry each; a player who leaves is paid, and the 
   rose.player.assets.co_times = 0;
   rose.leaveResult();
   rose.search(COOP);
-  expect(rose.last(SC10250).code).toBe(1298);
+  expect(rose.last(SC10250).code).toBe(Code.NO_COOP_ENTRY);
 });
 
 test.each(modes.map((mode) => [MatchType[mode.type], mode.level ?? '', mode] as const))(

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { lobbyOf } from '../../../server/battle/Lobby';
+import { Code } from '../../../server/Code';
 import {
   CS10202,
   CS10203,
@@ -141,7 +142,7 @@ test('a restarted client returns to the battle, unless it is over', () => {
   rose.login();
   expect([rose.has(SC10228), rose.has(SC10220)]).toEqual([false, false]);
   rose.openBattleLine();
-  expect(rose.last(SC10160).code).toBe(1286);
+  expect(rose.last(SC10160).code).toBe(Code.NO_BATTLE);
 });
 
 test('a battle continues on the device where the player logged in last; the other one cannot take it back', () => {
@@ -149,7 +150,7 @@ test('a battle continues on the device where the player logged in last; the othe
   const tablet = join('Rose');
   tablet.openBattleLine();
   phone.openBattleLine();
-  expect([phone.last(SC10160).code, tablet.battle?.isClosed]).toEqual([1286, false]);
+  expect([phone.last(SC10160).code, tablet.battle?.isClosed]).toEqual([Code.NO_BATTLE, false]);
 });
 
 test('a battle cut off by the server going down counts for nobody', async () => {
@@ -161,7 +162,7 @@ test('a battle cut off by the server going down counts for nobody', async () => 
   expect(again.player.assets).toMatchObject(before);
   expect(again.has(SC10228)).toBe(false);
   again.search();
-  expect(again.last(SC10250).code).toBe(1011);
+  expect(again.last(SC10250).code).toBe(Code.DONE);
 });
 
 test('a co-op entry is returned after a battle cut off by the server going down', async () => {

@@ -3,6 +3,7 @@ import { plantNumber } from '../../../assets/data/plants';
 import { lobbyOf } from '../../../server/battle/Lobby';
 import { friendly } from '../../../server/battle/modes';
 import { isHere, neighboursOf } from '../../../server/battle/neighbours';
+import { Code } from '../../../server/Code';
 import { GameServer } from '../../../server/GameServer';
 import { deckOf } from '../../../server/garden';
 import { CS10311, SC10200, SC10311 } from '../../../src/proto/ProtoMessages';
@@ -26,7 +27,7 @@ test('neighbours are players like any other, and progress with the plants they l
   for (const { name, sex } of neighbours) {
     rose.game.send(CS10311.of({ name, sex }));
     // Nothing else is wrong with the name.
-    expect([name, rose.last(SC10311).code]).toEqual([name, 1112]);
+    expect([name, rose.last(SC10311).code]).toEqual([name, Code.NAME_TAKEN]);
     // The names that the client suggests to new players stay free.
     expect(name).toMatch(/[ \d]/);
   }

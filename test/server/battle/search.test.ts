@@ -71,16 +71,16 @@ test('a search can be cancelled until the battle begins', () => {
   const [rose, basil] = [join('Rose'), join('Basil')];
   rose.search();
   rose.search();
-  expect(rose.last(SC10250).code).toBe(1282);
+  expect(rose.last(SC10250).code).toBe(Code.SEARCHING);
   rose.game.send(new CS10251());
-  expect([rose.last(SC10251).code, rose.battle?.isClosed]).toEqual([1011, true]);
+  expect([rose.last(SC10251).code, rose.battle?.isClosed]).toEqual([Code.DONE, true]);
   basil.search();
   play(clock, [rose, basil], () => basil.has(SC10200));
   expect(rose.has(SC10200)).toBe(false);
   basil.game.send(new CS10251());
   expect(basil.last(SC10251).code % 2).toBe(0);
   basil.search();
-  expect(basil.last(SC10250).code).toBe(1284);
+  expect(basil.last(SC10250).code).toBe(Code.IN_BATTLE);
 });
 
 test('adventure levels open one after the other, with trophies', () => {
@@ -89,17 +89,22 @@ test('adventure levels open one after the other, with trophies', () => {
     rose.game.send(CS15801.of({ index }));
     return rose.last(SC15801).code;
   };
-  expect(answerTo(1)).toBe(1016);
+  expect(answerTo(1)).toBe(Code.NOT_OPEN);
   raise(rose, 120);
-  expect([0, 41, 2, 40].map(answerTo)).toEqual([1366, 1366, 1370, 1368]);
-  expect(answerTo(1)).toBe(1011);
-  expect(answerTo(1)).toBe(1284);
+  expect([0, 41, 2, 40].map(answerTo)).toEqual([
+    Code.NO_LEVEL,
+    Code.NO_LEVEL,
+    Code.LEVEL_BEFORE_IT,
+    Code.LEVEL_LOCKED,
+  ]);
+  expect(answerTo(1)).toBe(Code.DONE);
+  expect(answerTo(1)).toBe(Code.IN_BATTLE);
   expect(rose.last(SC10200)).toMatchObject({ type: 10, risk_id: 1 });
   const { gold } = rose.player.assets;
   play(clock, [rose], () => rose.has(SC10220));
   expect([rose.last(SC15803).index, rose.player.assets.gold - gold]).toEqual([1, 40]);
   rose.leaveResult();
-  expect([answerTo(3), answerTo(2)]).toEqual([1370, 1011]);
+  expect([answerTo(3), answerTo(2)]).toEqual([Code.LEVEL_BEFORE_IT, Code.DONE]);
 });
 
 test('a feature decides who may fight its battles, what they cost, and which plants are used', () => {

@@ -11,9 +11,6 @@ import { systemTime } from './time';
 import { UPDATE_PATH } from './updates';
 import { inTurn, isForeign, urlOf } from './web';
 
-/** Answers requests for the files of the page. */
-type Page = (request: IncomingMessage, response: ServerResponse) => void;
-
 /** Clients connect to a path of 18 hexadecimal digits; other paths belong to the page. */
 const GAME_PATH = /^\/[0-9a-f]{18}$/;
 const LARGEST_FRAME = 64 * 1024;
@@ -37,7 +34,7 @@ const isTooLarge = ({ headers }: IncomingMessage): boolean =>
   'transfer-encoding' in headers || Number(headers['content-length'] ?? 0) > LARGEST_BODY;
 
 /** Players connect by web socket. */
-function takeLines(web: Server, game: GameServer, outbox: Outbox): void {
+function takeLines(web: Server, page: Server, game: GameServer, outbox: Outbox): void {
   const sockets = new WebSocketServer({
     noServer: true,
     maxPayload: LARGEST_FRAME,
@@ -46,9 +43,13 @@ function takeLines(web: Server, game: GameServer, outbox: Outbox): void {
   });
   web.on('upgrade', (request, socket, head) => {
     socket.on('error', () => socket.destroy());
-    if (!GAME_PATH.test(urlOf(request)?.pathname ?? '') || isForeign(request)) {
+    if (!GAME_PATH.test(urlOf(request)?.pathname ?? '')) {
       // While the page is being developed, it has a web socket of its own.
-      if (web.listenerCount('upgrade') === 1) socket.destroy();
+      if (!page.emit('upgrade', request, socket, head)) socket.destroy();
+      return;
+    }
+    if (isForeign(request)) {
+      socket.destroy();
       return;
     }
     sockets.handleUpgrade(request, socket, head, (line) => {
@@ -78,8 +79,11 @@ function takeLines(web: Server, game: GameServer, outbox: Outbox): void {
   });
 }
 
-/** Has a web server answer for the whole game: page, HTTP services and web sockets. */
-export function attach(web: Server, page: Page, store: Store, trial?: Trial): void {
+/**
+ * Has a web server answer for the whole game: page, HTTP services and web sockets.
+ * @param page gets whatever isn't for the game server. It needn't listen itself.
+ */
+export function attach(web: Server, page: Server, store: Store, trial?: Trial): void {
   const game = new GameServer(systemTime, features, store, trial);
   const outbox = new Outbox(() => game.records.save());
   const paths = new Set(game.paths);
@@ -115,11 +119,11 @@ export function attach(web: Server, page: Page, store: Store, trial?: Trial): vo
     inTurn(response, () => {
       if (paths.has(url.pathname)) answer(request, response, url);
       else if (url.pathname.startsWith(`${UPDATE_PATH}/`)) sendUpdate(request, response);
-      else page(request, response);
+      else page.emit('request', request, response);
     });
   });
   web.setTimeout(LONGEST_REST_MS);
   web.maxRequestsPerSocket = MOST_REQUESTS;
   web.on('dropRequest', (_, socket) => socket.destroy());
-  takeLines(web, game, outbox);
+  takeLines(web, page, game, outbox);
 }

@@ -1,5 +1,5 @@
 import { createServer } from 'node:http';
-import { createServer as createPage } from 'vite';
+import { createServer as createCompiler } from 'vite';
 import { attach } from '../server';
 import buildAssets from './assets';
 import { announce, listen, readSettings } from './serve';
@@ -7,8 +7,10 @@ import { announce, listen, readSettings } from './serve';
 // Must come first, since the players may be in use.
 const { port, players, trial } = readSettings();
 await buildAssets();
+const page = createServer();
+// Compiles the sources on demand, and tells the page about changes by web socket.
+const compiler = await createCompiler({ server: { middlewareMode: true, ws: { server: page } } });
+page.on('request', compiler.middlewares);
 const web = createServer();
-// Compiles the sources on demand.
-const page = await createPage({ server: { middlewareMode: true, ws: { server: web } } });
-attach(web, page.middlewares, players, trial);
+attach(web, page, players, trial);
 announce(await listen(web, port));

@@ -83,6 +83,7 @@ export function serveBuild(
   folder = 'dist',
 ): Promise<Served> {
   const web = createServer();
-  attach(web, (request, response) => sendFile(folder, request, response), players, trial);
+  const page = createServer((request, response) => sendFile(folder, request, response));
+  attach(web, page, players, trial);
   return listen(web, port);
 }

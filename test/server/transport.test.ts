@@ -24,12 +24,9 @@ let host = '';
 
 beforeAll(async () => {
   web = createServer();
-  web.on('upgrade', ({ url }, socket) => {
-    if (url !== '/other') return;
-    socket.write('Taken');
-    setTimeout(() => socket.end(), 50);
-  });
-  attach(web, (_, response) => response.writeHead(404).end(), store);
+  const page = createServer((_, response) => response.writeHead(404).end());
+  page.on('upgrade', (_, socket) => socket.end('Taken'));
+  attach(web, page, store);
   await new Promise<void>((resolve) => web.listen(0, '127.0.0.1', resolve));
   host = `127.0.0.1:${(web.address() as AddressInfo).port}`;
 });
@@ -53,7 +50,7 @@ test('services answer next to the page, using the address under which they were 
   expect((await get('/index.html')).status).toBe(404);
 });
 
-test('upgrades taken by another listener are not answered a second time', async () => {
+test('the page can have a web socket of its own', async () => {
   const socket = connectTo(Number(host.split(':')[1]), '127.0.0.1');
   socket.write(`GET /other HTTP/1.1\r\nHost: ${host}\r\nConnection: Upgrade\r\nUpgrade: x\r\n\r\n`);
   expect(await text(socket)).toBe('Taken');

@@ -11,13 +11,13 @@ export class Allowance {
     private readonly perSecond: number,
   ) {}
 
-  /** Returns false if that is too much: then nothing is taken. */
-  take(amount: number, now: number): boolean {
+  /** Returns false if that is one too many: then nothing is taken. */
+  take(now: number): boolean {
     const passed = Math.max(now - this.lastTime, 0);
     this.lastTime = now;
     this.used = Math.max(this.used - (passed / 1000) * this.perSecond, 0);
-    if (this.used + amount > this.burst) return false;
-    this.used += amount;
+    if (this.used + 1 > this.burst) return false;
+    this.used++;
     return true;
   }
 }
@@ -26,15 +26,12 @@ export class Allowance {
  * One per player: `const mayShout = pace(1, 0.5)`, then `mayShout(player)` counts a shout. With the
  * server in place of a player, it counts for everybody together.
  */
-export function pace(
-  burst: number,
-  perSecond: number,
-): (payer: Player | GameServer, amount?: number) => boolean {
+export function pace(burst: number, perSecond: number): (payer: Player | GameServer) => boolean {
   const allowances = new WeakMap<Player | GameServer, Allowance>();
-  return (payer, amount = 1) => {
+  return (payer) => {
     const allowance = allowances.get(payer) ?? new Allowance(burst, perSecond);
     allowances.set(payer, allowance);
     const { time } = 'server' in payer ? payer.server : payer;
-    return allowance.take(amount, time.now());
+    return allowance.take(time.now());
   };
 }

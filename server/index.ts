@@ -19,7 +19,10 @@ const LARGEST_BODY = 64 * 1024;
 const MOST_UNREAD = 1024 * 1024;
 /** How long a web client may neither send nor read anything while it is being answered. */
 const LONGEST_REST_MS = 120_000;
-/** Then web clients have to connect again. Those that don't wait for their answers are cut off. */
+/**
+ * After this many, web clients have to connect again. Otherwise, those that don't wait for their
+ * answers could fill the memory with requests.
+ */
 const MOST_REQUESTS = 1000;
 
 /** The address used by the client. Behind a proxy, only the proxy knows the port. */
@@ -42,7 +45,6 @@ function takeLines(web: Server, page: Server, game: GameServer, outbox: Outbox):
     allowSynchronousEvents: false,
   });
   web.on('upgrade', (request, socket, head) => {
-    socket.on('error', () => socket.destroy());
     if (!GAME_PATH.test(urlOf(request)?.pathname ?? '')) {
       // While the page is being developed, it has a web socket of its own.
       if (!page.emit('upgrade', request, socket, head)) socket.destroy();

@@ -107,7 +107,7 @@ export class Seat {
    * would flood them.
    */
   mayAct(): boolean {
-    return this.acts.take(1, this.passed);
+    return this.acts.take(this.passed);
   }
 
   /** Tells the client where to connect for the battle. */

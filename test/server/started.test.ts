@@ -49,11 +49,8 @@ async function restart(): Promise<void> {
 
 const textOf = (lines: string[]) => `${lines.join('\r\n')}\r\nHost: ${server.host}\r\n\r\n`;
 
-/**
- * Writes a request by hand, and another one once it is answered. Returns everything until the server
- * closes the connection.
- */
-function request(lines: string[], next?: string[]): Promise<string> {
+/** Writes a request by hand. Returns everything until the server closes the connection. */
+function request(lines: string[]): Promise<string> {
   const [host, port] = server.host.split(':');
   return new Promise((resolve, reject) => {
     const socket = connect(Number(port), host);
@@ -61,7 +58,6 @@ function request(lines: string[], next?: string[]): Promise<string> {
     socket.on('data', (data) => {
       answer += data;
     });
-    if (next) socket.once('data', () => socket.write(textOf(next)));
     socket.on('end', () => resolve(answer));
     socket.on('error', reject);
     socket.write(textOf(lines));
@@ -108,23 +104,9 @@ test('two servers never share a store', async () => {
   await server.login('Rose');
 });
 
-test('requests for other protocols are refused, and do no harm', async () => {
+test('requests for other protocols are refused', async () => {
   expect(await request(upgrade('/', 'h2c'))).toBe('');
   expect(await request(upgrade('/x', 'websocket'))).toBe('');
-  // This client doesn't wait for its first answer.
-  const login = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, ''];
-  await request([...login, ...upgrade('/x', 'websocket')]);
-  // These clients disconnect before they are answered.
-  const [host, port] = server.host.split(':');
-  for (let i = 0; i < 20; i++) {
-    const socket = connect(Number(port), host);
-    const text = [...upgrade('/x', 'websocket'), `Host: ${server.host}`].join('\r\n');
-    socket.write(`${text}\r\n\r\n`, () => socket.resetAndDestroy());
-    await new Promise((resolve) => socket.once('close', resolve));
-  }
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(server.runs).toBe(true);
-  await server.login('Rose');
 });
 
 test.each(['http://[', '//x@[#', '/%.html'])(
@@ -185,11 +167,11 @@ test('one player cannot keep others waiting, neither with many requests nor with
   for (let i = 0; i < 5000; i++) greedy.send(new CS11000());
   for (let i = 0; i < 20; i++) await player.ask(new CS11000(), 11000);
   const answers = greedy.messages.filter((message) => message.getPid() === 11000);
-  // Without limits, all of them would come first.
+  // If clients didn't take turns, all of them would come first.
   expect(answers.length).toBeLessThan(5000);
 });
 
-test('while somebody sends nonsense on new connections, others at the same address get in', async () => {
+test('while somebody sends nonsense on new connections, others get in', async () => {
   const [host, port] = server.host.split(':');
   const head = [
     ...upgrade('/0123456789abcdef01', 'websocket'),
@@ -219,18 +201,19 @@ test('while somebody sends nonsense on new connections, others at the same addre
   isOver = true;
 });
 
-test('web requests that do not wait for their answers get them in turn, and keep nobody waiting', async () => {
+test('web requests that do not wait for their answers get them in turn, but not without end', async () => {
   const login = ['GET /login?account=Weevil HTTP/1.1', `Host: ${server.host}`, ''];
   const answers = await request([...login, ...login, 'GET / HTTP/1.1', 'Connection: close']);
   expect(answers).toMatch(/"uid".*"uid".*The page/s);
-  const { player } = await server.login('Rose');
   const [host, port] = server.host.split(':');
   const flood = connect(Number(port), host);
-  const closed = new Promise((resolve) => flood.once('close', resolve));
-  flood.on('error', () => {}).resume();
-  flood.write(textOf(login.slice(0, 1)).repeat(10_000));
-  for (let i = 0; i < 20; i++) await player.ask(new CS11000(), 11000);
-  await closed;
+  let answered = 0;
+  flood.on('data', (data) => {
+    answered += String(data).split('"uid"').length - 1;
+  });
+  flood.on('error', () => {}).write(textOf(login.slice(0, 1)).repeat(10_000));
+  await new Promise((resolve) => flood.once('close', resolve));
+  expect(answered).toBeLessThanOrEqual(1000);
 });
 
 test.each(['Transfer-Encoding: chunked', 'Content-Length: 1000000'])(

@@ -66,7 +66,7 @@ export function readSettings(): { port: number; players: Store; trial: Trial } {
     const trial = { unpaid: true, zone, isTaught: Boolean(process.env.TAUGHT) };
     return { port, players: openStore(process.env.STORE || '.store'), trial };
   } catch (error) {
-    // The message says what to do, such as to stop another server first.
+    // The message says what to do, for example, to stop another server first.
     console.error(error instanceof Error ? error.message : error);
     process.exit(1);
   }

@@ -2,10 +2,10 @@ import { clock } from '../../../engine';
 
 /** The second tap of a double tap comes within this time. */
 const SOON_MS = 250;
-/** Something that has just appeared under the player's finger can't be the target of a tap for this long. */
-export const UNSEEN_MS = 1000;
 /** A slow device reports it later, but within this many frames. */
 const SOON_FRAMES = 2;
+/** Something that has just appeared under the player's finger can't be the target of a tap for this long. */
+export const UNSEEN_MS = 1000;
 
 /** When something last happened: a tap right after it may be the second one of a double tap. */
 export class LastTime {

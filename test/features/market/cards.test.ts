@@ -145,7 +145,7 @@ test.each(['here', 'away'])(
   },
 );
 
-test('an expired VIP card brings no rewards for goals of days that need more trophies', () => {
+test('an expired VIP card brings no rewards for days that the player has too few trophies to open', () => {
   buy('vipCard', 45);
   const type = MatchType.BATTLE_TYPE_AGAINST;
   const lost = { type, won: false, rounds: 9, bosses: 0, score: 0, others: [] };
